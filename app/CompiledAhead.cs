@@ -8,14 +8,18 @@ using JUXFramework;
 namespace FOZ.App;
 
 /// <summary>
-/// Compiles what a start needs on another thread. The runtime notes which methods a run has called and in which order, and begins with them the next
-/// time. Otherwise the main thread would wait for each, which takes half of a start. What is played later follows once the game has opened.
+/// Compiles what a start needs on another thread. The runtime notes which methods a run has called and in which order,
+/// and begins with them the next time. Otherwise the main thread would wait for each, which takes half of a start. What
+/// is played later follows once the game has opened.
 /// </summary>
 internal static class CompiledAhead
 {
     private const string FileName = "start.profile";
 
-    /// <summary>Compiles what a start needs; call this before anything else. The notes are about this build, so they lie with the packages.</summary>
+    /// <summary>
+    /// Compiles what a start needs; call this before anything else. The notes are about this build, so they lie with
+    /// the packages.
+    /// </summary>
     public static void Start()
     {
         try

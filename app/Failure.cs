@@ -11,13 +11,23 @@ internal static class Failure
 {
     private static string? report;
 
-    /// <summary>Writes a report of an unforeseen failure. Call this while everything is still there, so that it can tell what led up to it.</summary>
+    /// <summary>
+    /// Writes a report of an unforeseen failure. Call this while everything is still there, so that it can tell what
+    /// led up to it.
+    /// </summary>
     /// <returns>Always true, for the filter of a catch.</returns>
     public static bool Note(Exception failure)
     {
-        bool isForeseen = failure is SwitchException or JourneyException or InvalidDataException or PlatformNotSupportedException
-            or UnauthorizedAccessException or (IOException and not FileNotFoundException); // the game's own files should all be there
-        if (!isForeseen) report = Bug.Report(failure, Bug.Severity.Error);
+        bool isForeseen =
+            failure
+            is SwitchException
+                or JourneyException
+                or InvalidDataException
+                or PlatformNotSupportedException
+                or UnauthorizedAccessException
+                or (IOException and not FileNotFoundException); // the game's own files should all be there
+        if (!isForeseen)
+            report = Bug.Report(failure, Bug.Severity.Error);
         return true;
     }
 
@@ -25,9 +35,12 @@ internal static class Failure
     /// <returns>The exit code.</returns>
     public static int Tell(Exception failure, bool hasPlayer)
     {
-        string message = failure is SwitchException or JourneyException ? failure.Message : $"FOZ can't run: {Describe(failure)}";
+        string message = failure is SwitchException or JourneyException
+            ? failure.Message
+            : $"FOZ can't run: {Describe(failure)}";
         Console.Error.WriteLine(message);
-        if (hasPlayer && failure is not DllNotFoundException) Desktop.ShowMessage("FOZ", message, isError: true); // which may need the missing file
+        if (hasPlayer && failure is not DllNotFoundException)
+            Desktop.ShowMessage("FOZ", message, isError: true); // which may need the missing file
         return failure switch
         {
             SwitchException => 2,
@@ -41,10 +54,12 @@ internal static class Failure
         if (failure is InvalidDataException)
             return $"{failure.Message}\nIf content is damaged, empty the folder \"{Folders.Packages}\": the next start generates it again.";
         Exception cause = failure;
-        while (cause is TypeInitializationException or AggregateException && cause.InnerException is { } inner) cause = inner;
-        string message = cause is DllNotFoundException
-            ? $"A game file is missing or does not work on this system. {cause.Message.Split('.')[0]}." // the rest tells of every place it was sought
-            : cause.Message;
+        while (cause is TypeInitializationException or AggregateException && cause.InnerException is { } inner)
+            cause = inner;
+        string message =
+            cause is DllNotFoundException
+                ? $"A game file is missing or does not work on this system. {cause.Message.Split('.')[0]}." // the rest tells of every place it was sought
+                : cause.Message;
         return report is null ? message : $"{message}\nA report was saved in \"{report}\".";
     }
 }

@@ -5,16 +5,19 @@ using EngineLayer;
 namespace FOZ.App;
 
 /// <summary>
-/// The game's icon: a big tyre, seen from the side. Each size is drawn by itself, as one picture would shrink to a blot on the taskbar.
-/// This works before there is any content.
+/// The game's icon: a big tyre, seen from the side. Each size is drawn by itself, as one picture would shrink to a blot
+/// on the taskbar. This works before there is any content.
 /// </summary>
 internal static class GameIcon
 {
-    private const int Lugs = 12, Bolts = 6;
+    private const int Lugs = 12,
+        Bolts = 6;
     private const int LeastForBolts = 40; // pixels
 
     private static readonly int[] sizes = [32, 16, 24, 48, 64, 128, 256]; // the first is for desktops that know only one
-    private static readonly Color rubber = Color.Hex(0x14110F), side = Color.Hex(0x35302C), rim = Color.Hex(0xF1EDE6);
+    private static readonly Color rubber = Color.Hex(0x14110F),
+        side = Color.Hex(0x35302C),
+        rim = Color.Hex(0xF1EDE6);
 
     public static void Show() => WindowIcon.Set(sizes, Draw);
 
@@ -29,7 +32,8 @@ internal static class GameIcon
     /// <param name="point">The place as seen from the middle, which is 1 from each edge.</param>
     private static Color At(Vector2 point, int size)
     {
-        float distance = point.Length(), angle = MathF.Atan2(point.Y, point.X);
+        float distance = point.Length(),
+            angle = MathF.Atan2(point.Y, point.X);
         Color plate = Color.Lerp(ThemeColors.Accent, ThemeColors.AccentTop, point.Y);
         Vector2 corner = Vector2.Max(Vector2.Abs(point) - new Vector2(0.7f), Vector2.Zero);
         Color color = plate.WithAlpha(Cover(corner.Length() - 0.3f));
@@ -39,7 +43,8 @@ internal static class GameIcon
         Lay(distance - 0.46f, rim);
         if (size >= LeastForBolts)
         {
-            float turn = MathF.Tau / Bolts, nearest = MathF.Round(angle / turn) * turn;
+            float turn = MathF.Tau / Bolts,
+                nearest = MathF.Round(angle / turn) * turn;
             Lay(Vector2.Distance(point, 0.34f * new Vector2(MathF.Cos(nearest), MathF.Sin(nearest))) - 0.05f, rubber);
         }
         Lay(distance - 0.2f, ThemeColors.Accent);

@@ -2,7 +2,8 @@ using System;
 using EngineLayer;
 using FOZ.App;
 
-// A console shows what is wrong with a switch, and a script must not wait for an answer. Players on Windows have no console.
+// A console shows what is wrong with a switch, and a script must not wait for an answer. Players on Windows have no
+// console.
 bool hasPlayer = OperatingSystem.IsWindows() && Switches.MayHavePlayer(args) && Console.IsErrorRedirected;
 try
 {
@@ -10,11 +11,14 @@ try
     if (switches.Help)
     {
         Console.WriteLine(Switches.List());
-        if (hasPlayer) Desktop.ShowMessage("FOZ", Switches.List(), isError: false);
+        if (hasPlayer)
+            Desktop.ShowMessage("FOZ", Switches.List(), isError: false);
         return 0;
     }
-    if (switches.SelfTest is var (path, isPlaying)) return SelfTestSession.Run(path, isPlaying, switches.Data);
-    if (!switches.Headless) CompiledAhead.Start();
+    if (switches.SelfTest is var (path, isPlaying))
+        return SelfTestSession.Run(path, isPlaying, switches.Data);
+    if (!switches.Headless)
+        CompiledAhead.Start();
     hasPlayer = switches.HasPlayer;
     using var session = new Session(switches);
     return session.Run();

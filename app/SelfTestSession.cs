@@ -15,24 +15,36 @@ internal static class SelfTestSession
 {
     private const double FrameSeconds = 1.0 / 60.0;
 
-    /// <param name="keepIn">The folder below which everything is kept that the tests write; null to keep nothing.</param>
+    /// <param name="keepIn">
+    /// The folder below which everything is kept that the tests write; null to keep nothing.
+    /// </param>
     /// <returns>The exit code.</returns>
     public static int Run(string path, bool isPlaying, string? keepIn)
     {
-        string folder = keepIn is null ? Directory.CreateTempSubdirectory("foz-self-test-").FullName : Path.Combine(keepIn, "self-test");
+        string folder = keepIn is null
+            ? Directory.CreateTempSubdirectory("foz-self-test-").FullName
+            : Path.Combine(keepIn, "self-test");
         Types.AddGameModule(typeof(TestRunner).Assembly);
         try
         {
-            EngineLoop.Start(new EngineOptions { Kind = isPlaying ? StartKind.Headless : StartKind.Tool, DataFolder = folder });
+            EngineLoop.Start(
+                new EngineOptions { Kind = isPlaying ? StartKind.Headless : StartKind.Tool, DataFolder = folder }
+            );
             GameStartUp.Run();
             FixtureContent.Register();
             Preferences.Set(Privacy.AnswerKey, 1);
-            return Verdict.Tell((isPlaying ? Play(path) : StepByHand(path)).Results, isPlaying ? TestDomain.Player : TestDomain.Editor) ? 0 : 1;
+            return Verdict.Tell(
+                (isPlaying ? Play(path) : StepByHand(path)).Results,
+                isPlaying ? TestDomain.Player : TestDomain.Editor
+            )
+                ? 0
+                : 1;
         }
         finally
         {
             EngineLoop.Stop();
-            if (keepIn is null) Directory.Delete(folder, recursive: true);
+            if (keepIn is null)
+                Directory.Delete(folder, recursive: true);
         }
     }
 
@@ -40,15 +52,19 @@ internal static class SelfTestSession
     {
         var bootstrap = new SceneObject(nameof(TestRunnerBootstrap)).AddComponent<TestRunnerBootstrap>();
         bootstrap.group = path;
-        while (!EngineLoop.IsQuitting && bootstrap.Exists()) Frame();
-        return bootstrap.Runner.IsComplete ? bootstrap.Runner : throw new InvalidDataException("A self-test quit the game before all tests had run.");
+        while (!EngineLoop.IsQuitting && bootstrap.Exists())
+            Frame();
+        return bootstrap.Runner.IsComplete
+            ? bootstrap.Runner
+            : throw new InvalidDataException("A self-test quit the game before all tests had run.");
     }
 
     // Components get no calls while the engine is not playing.
     private static TestRunner StepByHand(string path)
     {
         var runner = new TestRunner();
-        for (var steps = new YieldEnumerator(runner.Run(path)); steps.MoveNext();) Frame();
+        for (var steps = new YieldEnumerator(runner.Run(path)); steps.MoveNext(); )
+            Frame();
         return runner;
     }
 
@@ -59,6 +75,7 @@ internal static class SelfTestSession
         long began = Stopwatch.GetTimestamp();
         EngineLoop.Frame(FrameSeconds);
         double spare = FrameSeconds - Stopwatch.GetElapsedTime(began).TotalSeconds;
-        if (spare > 0.0) Thread.Sleep((int)Math.Ceiling(spare * 1000.0));
+        if (spare > 0.0)
+            Thread.Sleep((int)Math.Ceiling(spare * 1000.0));
     }
 }

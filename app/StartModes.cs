@@ -15,10 +15,21 @@ internal static class StartModes
     /// <exception cref="SwitchException">There is no such mode.</exception>
     public static string Check(string? name)
     {
-        if (name is null) return typeof(GameModeStartGame).FullName!;
-        string[] modes = Types.GetSubclassesOf(typeof(IGameMode))
-            .Where(type => !type.IsAbstract && !type.IsGenericType && type != typeof(GameModeBase) && type.GetConstructor(Type.EmptyTypes) is not null)
-            .Select(type => type.FullName!).Order(StringComparer.Ordinal).ToArray();
-        return modes.Contains(name) ? name : throw new SwitchException($"There is no mode \"{name}\". The modes are:\n  {string.Join("\n  ", modes)}");
+        if (name is null)
+            return typeof(GameModeStartGame).FullName!;
+        string[] modes = Types
+            .GetSubclassesOf(typeof(IGameMode))
+            .Where(type =>
+                !type.IsAbstract
+                && !type.IsGenericType
+                && type != typeof(GameModeBase)
+                && type.GetConstructor(Type.EmptyTypes) is not null
+            )
+            .Select(type => type.FullName!)
+            .Order(StringComparer.Ordinal)
+            .ToArray();
+        return modes.Contains(name)
+            ? name
+            : throw new SwitchException($"There is no mode \"{name}\". The modes are:\n  {string.Join("\n  ", modes)}");
     }
 }

@@ -9,12 +9,14 @@ using FOZ.Tests;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// Decals on the 40 meshes of a truck: two projected onto all of them while they are being moved, then baking, where a pass
-/// can't be divided and so has to fit into the slice of a frame.
+/// Decals on the 40 meshes of a truck: two projected onto all of them while they are being moved, then baking, where a
+/// pass can't be divided and so has to fit into the slice of a frame.
 /// </summary>
 internal static class Decals
 {
-    private const int Meshes = 40, BakePasses = 2000, MostDecals = 1000;
+    private const int Meshes = 40,
+        BakePasses = 2000,
+        MostDecals = 1000;
 
     public static IEnumerable<Figure> Run()
     {
@@ -24,41 +26,78 @@ internal static class Decals
     }
 
     /// <summary>
-    /// Bakes all the decals that a truck may have, of every picture, on both its sides. A software driver works through vertices during the call, so
-    /// the figure is taken with one triangle left of each panel; the other figure is that with the whole panels.
+    /// Bakes all the decals that a truck may have, of every picture, on both its sides. A software driver works through
+    /// vertices during the call, so the figure is taken with one triangle left of each panel; the other figure is that
+    /// with the whole panels.
     /// </summary>
-    public static IEnumerable<Figure> RunWholeTruck() => [Measure.InEngine(static () =>
-    {
-        GameStartUp.Run();
-        ProvingGround.Make();
-        VehicleTruck truck = TestTrucks.Make(TestTrucks.Middling(), Vector3.Zero, options: VehicleOptions.Display);
-        MeshHolder[] panels = truck.GetTruckBodyMeshFilters();
-        DecalInfo[] pictures = [.. Info.ByType<DecalInfo>().Where(static decal => !decal.IsCustomizableDecal)];
-        var decals = new DecalCollectionData(0, [.. Enumerable.Range(0, MostDecals).Select(i => SideDecal(pictures[i % pictures.Length], i))]);
-        RenderTexture texture = DecalUtility.CreateTexture(1024, "Benchmark");
+    public static IEnumerable<Figure> RunWholeTruck() =>
+        [
+            Measure.InEngine(
+                static () =>
+                {
+                    GameStartUp.Run();
+                    ProvingGround.Make();
+                    VehicleTruck truck = TestTrucks.Make(
+                        TestTrucks.Middling(),
+                        Vector3.Zero,
+                        options: VehicleOptions.Display
+                    );
+                    MeshHolder[] panels = truck.GetTruckBodyMeshFilters();
+                    DecalInfo[] pictures =
+                    [
+                        .. Info.ByType<DecalInfo>().Where(static decal => !decal.IsCustomizableDecal),
+                    ];
+                    var decals = new DecalCollectionData(
+                        0,
+                        [.. Enumerable.Range(0, MostDecals).Select(i => SideDecal(pictures[i % pictures.Length], i))]
+                    );
+                    RenderTexture texture = DecalUtility.CreateTexture(1024, "Benchmark");
 
-        double whole = BakeAll();
-        foreach (MeshHolder panel in panels)
-        {
-            Mesh mesh = panel.SharedMesh!;
-            var stub = new Mesh { Positions = mesh.Positions[..3], Normals = mesh.Normals[..3], Uvs = mesh.Uvs[..3], Triangles = [0, 1, 2] };
-            stub.Bounds = mesh.Bounds; // so that the same decals reach it
-            panel.SharedMesh = stub;
-        }
+                    double whole = BakeAll();
+                    foreach (MeshHolder panel in panels)
+                    {
+                        Mesh mesh = panel.SharedMesh!;
+                        var stub = new Mesh
+                        {
+                            Positions = mesh.Positions[..3],
+                            Normals = mesh.Normals[..3],
+                            Uvs = mesh.Uvs[..3],
+                            Triangles = [0, 1, 2],
+                        };
+                        stub.Bounds = mesh.Bounds; // so that the same decals reach it
+                        panel.SharedMesh = stub;
+                    }
 
-        return new Figure("decal-bake", BakeAll(), "ms") { Budget = 1000, Other = whole };
+                    return new Figure("decal-bake", BakeAll(), "ms") { Budget = 1000, Other = whole };
 
-        double BakeAll() => 1000 * Measure.BestCalls(() =>
-            DecalUtility.BuildTexture(truck.DecalAnchor, decals, truck.DecalNormalMap, panels, texture), runs: 2);
-    }, draws: true)];
+                    double BakeAll() =>
+                        1000
+                        * Measure.BestCalls(
+                            () =>
+                                DecalUtility.BuildTexture(
+                                    truck.DecalAnchor,
+                                    decals,
+                                    truck.DecalNormalMap,
+                                    panels,
+                                    texture
+                                ),
+                            runs: 2
+                        );
+                },
+                draws: true
+            ),
+        ];
 
     private static DecalPlacement SideDecal(DecalInfo picture, int number)
     {
         Quaternion view = Rotations.Look(-Vector3.UnitX);
         return new DecalPlacement(picture)
         {
-            LocalCameraPosition = new Vector3(5f, number % 7 * 0.1f - 0.3f, number % 41 * 0.1f - 2f), LocalCameraRotation = view, LocalProjectorRotation = view,
-            DecalScale = 0.3f, IsMirrored = true,
+            LocalCameraPosition = new Vector3(5f, number % 7 * 0.1f - 0.3f, number % 41 * 0.1f - 2f),
+            LocalCameraRotation = view,
+            LocalProjectorRotation = view,
+            DecalScale = 0.3f,
+            IsMirrored = true,
         };
     }
 
@@ -85,7 +124,8 @@ internal static class Decals
         var features = ShaderFeatures.For(0, ShadowKind.Off, ShaderFeatures.WritesScreenColors);
         return Measure.BestCalls(() =>
         {
-            foreach (var projector in projectors) projector.Draw(camera.View, LayerTable.AllLayers, features);
+            foreach (var projector in projectors)
+                projector.Draw(camera.View, LayerTable.AllLayers, features);
         });
     }
 
@@ -96,12 +136,17 @@ internal static class Decals
         var panel = Terrain.Make(squares: 20);
         panel.Uvs = Array.ConvertAll(panel.Positions, point => new Vector2(point.X, point.Z) / 20f + new Vector2(0.5f));
         var skins = new RenderTexture[Meshes];
-        for (int i = 0; i < Meshes; i++) skins[i] = new RenderTexture(64, 64);
-        return Measure.BestCalls(() =>
-        {
-            for (int pass = 0; pass < BakePasses; pass++)
-                using (Drawing.Into(skins[pass % Meshes])) Drawing.MeshByUv(panel, Matrix4x4.Identity, decal);
-        }, runs: 3);
+        for (int i = 0; i < Meshes; i++)
+            skins[i] = new RenderTexture(64, 64);
+        return Measure.BestCalls(
+            () =>
+            {
+                for (int pass = 0; pass < BakePasses; pass++)
+                    using (Drawing.Into(skins[pass % Meshes]))
+                        Drawing.MeshByUv(panel, Matrix4x4.Identity, decal);
+            },
+            runs: 3
+        );
     }
 
     private static Material MakeDecal()

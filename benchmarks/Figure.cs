@@ -15,6 +15,7 @@ internal sealed record Figure(string Name, double Value, string Unit)
 
     public bool IsWithinBudget => Budget is not { } budget || (MoreIsBetter ? Value >= budget : Value <= budget);
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Name} {Value:G4} {Unit}")
+    public override string ToString() =>
+        string.Create(CultureInfo.InvariantCulture, $"{Name} {Value:G4} {Unit}")
         + (Other is { } other ? string.Create(CultureInfo.InvariantCulture, $" vs {other:G4}") : "");
 }

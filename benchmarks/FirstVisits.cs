@@ -13,8 +13,9 @@ using IODirectory = System.IO.Directory;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// Counts the shaders whose making a new player sees as a halt. The player goes through the whole garage and to an event at each venue, changes the
-/// quality in the middle of a run, drives on, and sees one run of each kind to its results. What is made behind a loading screen doesn't count.
+/// Counts the shaders whose making a new player sees as a halt. The player goes through the whole garage and to an
+/// event at each venue, changes the quality in the middle of a run, drives on, and sees one run of each kind to its
+/// results. What is made behind a loading screen doesn't count.
 /// </summary>
 internal static class FirstVisits
 {
@@ -125,7 +126,16 @@ internal static class FirstVisits
 
     public static IEnumerable<Figure> Visit()
     {
-        int made = Helper.Collect<int[]>([[Command, "low"], [Command, "high"], [Command, "ultra"]], draws: false).Sum(counts => counts.Sum());
+        int made = Helper
+            .Collect<int[]>(
+                [
+                    [Command, "low"],
+                    [Command, "high"],
+                    [Command, "ultra"],
+                ],
+                draws: false
+            )
+            .Sum(counts => counts.Sum());
         yield return new Figure("first-visits", made, "shaders compiled in play") { Budget = 0 };
     }
 
@@ -144,8 +154,10 @@ internal static class FirstVisits
             Take(Garage);
             EventInfo.ILevelEvent[][] kinds =
             [
-                [.. Info.ByType<FreestyleEventInfo>()], [.. Info.ByType<DragEventInfo>()],
-                [.. Info.ByType<MudBoggingEventInfo>()], [.. Info.ByType<QuarterMileEventInfo>()],
+                [.. Info.ByType<FreestyleEventInfo>()],
+                [.. Info.ByType<DragEventInfo>()],
+                [.. Info.ByType<MudBoggingEventInfo>()],
+                [.. Info.ByType<QuarterMileEventInfo>()],
             ];
             int next = 0;
             foreach (var venue in kinds.SelectMany(events => events).GroupBy(info => info.GetLevelInfo()).Reverse())
@@ -153,24 +165,30 @@ internal static class FirstVisits
                 var info = venue.First(info => kinds[next % kinds.Length].Contains(info));
                 place = info.Scene + ", ";
                 GameModeMachine.Load(PlayedGame.ModeOf((EventInfo)info, skipIntro: true));
-                while (GameModeMachine.IsLoading || Phase.GetActivePhase() is not Event) Frame();
+                while (GameModeMachine.IsLoading || Phase.GetActivePhase() is not Event)
+                    Frame();
                 Take(Run);
                 if (next % kinds.Length == 0)
                 {
                     Take(OtherQuality);
                     Take(Run);
                 }
-                if (next++ < kinds.Length) Take(Results);
+                if (next++ < kinds.Length)
+                    Take(Results);
             }
             Helper.Tell((int[])[made]);
 
             void Take(string script) => Finish(Journey.Parse(script).Play(traveller));
         }
-        finally { IODirectory.Delete(folder, recursive: true); }
+        finally
+        {
+            IODirectory.Delete(folder, recursive: true);
+        }
 
         void Finish(Task task)
         {
-            while (!task.IsCompleted) Frame();
+            while (!task.IsCompleted)
+                Frame();
             task.GetAwaiter().GetResult();
         }
 
@@ -179,10 +197,15 @@ internal static class FirstVisits
             bool isHidden = GameModeMachine.IsLoading || !GameModeMachine.IsOpen || Canvas.IsSceneCovered;
             int before = Shader.ProgramsMade;
             EngineLoop.Frame(1.0 / 60.0);
-            if (isHidden || Shader.ProgramsMade == before) return;
+            if (isHidden || Shader.ProgramsMade == before)
+                return;
             made += Shader.ProgramsMade - before;
-            Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{quality}, {place}{Phase.GetActivePhase()?.GetType().Name}: {Shader.ProgramsMade - before} shaders, the last {ShaderProgram.Latest}"));
+            Console.Error.WriteLine(
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"{quality}, {place}{Phase.GetActivePhase()?.GetType().Name}: {Shader.ProgramsMade - before} shaders, the last {ShaderProgram.Latest}"
+                )
+            );
         }
     }
 }

@@ -7,7 +7,9 @@ namespace FOZ.Benchmarks;
 
 internal static class Measure
 {
-    /// <summary>Seconds of the fastest of several runs: the others were disturbed by whatever else the machine does.</summary>
+    /// <summary>
+    /// Seconds of the fastest of several runs: the others were disturbed by whatever else the machine does.
+    /// </summary>
     public static double Best(Action run, int runs = 10)
     {
         run();
@@ -21,7 +23,10 @@ internal static class Measure
         return best;
     }
 
-    /// <summary>Seconds that the fastest of several runs keeps the game busy; what the graphics card then does is waited for, but not counted.</summary>
+    /// <summary>
+    /// Seconds that the fastest of several runs keeps the game busy; what the graphics card then does is waited for,
+    /// but not counted.
+    /// </summary>
     public static double BestCalls(Action run, int runs = 50)
     {
         double best = double.MaxValue;
@@ -30,7 +35,8 @@ internal static class Measure
             long start = Stopwatch.GetTimestamp();
             run();
             double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-            if (i > 0) best = Math.Min(best, seconds); // the first one takes memory and compiles
+            if (i > 0)
+                best = Math.Min(best, seconds); // the first one takes memory and compiles
             Drawing.WaitForCard();
         }
         return best;
@@ -38,15 +44,29 @@ internal static class Measure
 
     /// <summary>Runs something in an engine of its own.</summary>
     /// <param name="draws">Whether to use a hidden window, to measure drawing.</param>
-    /// <param name="isUnattended">Whether only the results of the runs count, and not what the engine needs for them.</param>
-    public static T InEngine<T>(Func<T> run, bool draws = false, int width = 64, int height = 36, bool isUnattended = false)
+    /// <param name="isUnattended">
+    /// Whether only the results of the runs count, and not what the engine needs for them.
+    /// </param>
+    public static T InEngine<T>(
+        Func<T> run,
+        bool draws = false,
+        int width = 64,
+        int height = 36,
+        bool isUnattended = false
+    )
     {
         string folder = IOPath.Combine(IOPath.GetTempPath(), "foz-benchmark-" + Guid.NewGuid().ToString("N"));
-        EngineLoop.Start(new EngineOptions
-        {
-            Kind = draws ? StartKind.Window : StartKind.Headless, Hidden = true, Width = width, Height = height, DataFolder = folder,
-            IsUnattended = isUnattended,
-        });
+        EngineLoop.Start(
+            new EngineOptions
+            {
+                Kind = draws ? StartKind.Window : StartKind.Headless,
+                Hidden = true,
+                Width = width,
+                Height = height,
+                DataFolder = folder,
+                IsUnattended = isUnattended,
+            }
+        );
         try
         {
             return run();
@@ -54,7 +74,8 @@ internal static class Measure
         finally
         {
             EngineLoop.Stop();
-            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, recursive: true);
         }
     }
 }

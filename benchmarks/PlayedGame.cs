@@ -14,12 +14,14 @@ using IODirectory = System.IO.Directory;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// Plays the whole program as a new player does, at the lowest quality in a window of 1280 x 720: buys a truck, stands in the garage, and drives a
-/// freestyle run by real keys. Each part is measured alone.
+/// Plays the whole program as a new player does, at the lowest quality in a window of 1280 x 720: buys a truck, stands
+/// in the garage, and drives a freestyle run by real keys. Each part is measured alone.
 /// </summary>
 internal static class PlayedGame
 {
-    /// <summary>A helper's work: it plays and writes the figures. Only a process of its own shows the memory of the game alone.</summary>
+    /// <summary>
+    /// A helper's work: it plays and writes the figures. Only a process of its own shows the memory of the game alone.
+    /// </summary>
     public const string Command = "play-game";
 
     private const double FrameLength = 1.0 / 60.0;
@@ -27,13 +29,28 @@ internal static class PlayedGame
     private static string[]? lines; // of the one game that all these benchmarks read
 
     public static IEnumerable<Figure> RunEvent() =>
-    [
-        Read("event-frame", "ms") with { Budget = 17 },
-        Read("event-frame-99-of-100", "ms") with { Budget = 29 },
-        Read("event-garbage", "bytes/frame") with { Budget = 0 },
-        Read("event-garbage-of-other-threads", "kB/s") with { Budget = 10 },
-        Read("fly-by-frame", "ms") with { Budget = 15 },
-    ];
+        [
+            Read("event-frame", "ms") with
+            {
+                Budget = 17,
+            },
+            Read("event-frame-99-of-100", "ms") with
+            {
+                Budget = 29,
+            },
+            Read("event-garbage", "bytes/frame") with
+            {
+                Budget = 0,
+            },
+            Read("event-garbage-of-other-threads", "kB/s") with
+            {
+                Budget = 10,
+            },
+            Read("fly-by-frame", "ms") with
+            {
+                Budget = 15,
+            },
+        ];
 
     public static IEnumerable<Figure> RunMemory() => [Read("event-memory", "MB") with { Budget = 600 }];
 
@@ -41,7 +58,8 @@ internal static class PlayedGame
 
     public static IEnumerable<Figure> RunGarage() => [Read("garage-menu-frame", "ms") with { Budget = 20 }];
 
-    public static IGameMode ModeOf(EventInfo info, bool skipIntro) => IEventMode.Make(info, new DifficultyCalculator(info, 0), skipIntro);
+    public static IGameMode ModeOf(EventInfo info, bool skipIntro) =>
+        IEventMode.Make(info, new DifficultyCalculator(info, 0), skipIntro);
 
     public static void Play()
     {
@@ -53,14 +71,29 @@ internal static class PlayedGame
             using var traveller = new Traveller { Patience = 300f };
             using var session = new Session(switches);
             Finish(session.Start());
-            Take("start", "choose BuyButton", "wait control doneButton", "choose doneButton", "wait control SingleEventButton", "wait 2");
+            Take(
+                "start",
+                "choose BuyButton",
+                "wait control doneButton",
+                "choose doneButton",
+                "wait control SingleEventButton",
+                "wait 2"
+            );
             Write("garage-menu-frame", Measured("wait 5").MsMedian);
-            Take("choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton", "wait phase FreestyleStandings",
-                "choose next", "wait phase FlyByCompetitors");
+            Take(
+                "choose SingleEventButton",
+                "choose selectButton",
+                "wait screen GameModesUI",
+                "choose selectButton",
+                "wait phase FreestyleStandings",
+                "choose next",
+                "wait phase FlyByCompetitors"
+            );
             Write("fly-by-frame", Measured("wait 3").MsMedian);
             Take("wait phase Freestyle");
 
-            long bytes = GC.GetTotalAllocatedBytes(), ownBytes = GC.GetAllocatedBytesForCurrentThread();
+            long bytes = GC.GetTotalAllocatedBytes(),
+                ownBytes = GC.GetAllocatedBytesForCurrentThread();
             var watch = Stopwatch.StartNew();
             var figures = Measured("drive practised 20");
             long others = GC.GetTotalAllocatedBytes() - bytes - (GC.GetAllocatedBytesForCurrentThread() - ownBytes);
@@ -69,8 +102,13 @@ internal static class PlayedGame
             Write("event-garbage", figures.BytesPerFrame);
             Write("event-garbage-of-other-threads", others / 1024.0 / watch.Elapsed.TotalSeconds);
             Write("event-memory", Process.GetCurrentProcess().PeakWorkingSet64 >> 20);
-            EventInfo.ILevelEvent[] events = [.. Info.ByType<FreestyleEventInfo>(), .. Info.ByType<DragEventInfo>(), .. Info.ByType<QuarterMileEventInfo>(),
-                .. Info.ByType<MudBoggingEventInfo>()];
+            EventInfo.ILevelEvent[] events =
+            [
+                .. Info.ByType<FreestyleEventInfo>(),
+                .. Info.ByType<DragEventInfo>(),
+                .. Info.ByType<QuarterMileEventInfo>(),
+                .. Info.ByType<MudBoggingEventInfo>(),
+            ];
             Write("event-load", events.DistinctBy(info => info.Scene).Max(Load));
 
             void Take(params string[] script) => Finish(Journey.Parse(string.Join('\n', script)).Play(traveller));
@@ -81,14 +119,19 @@ internal static class PlayedGame
                 Take(step);
                 FrameMeter.Stop();
                 var figures = FrameMeter.Read();
-                Console.Error.WriteLine(FormattableString.Invariant($"{step}: {FrameMeter.Frames} frames of {figures.MsMedian:0.0} ms, ")
-                    + FormattableString.Invariant($"on all cores {figures.ProcessorMsMedian:0} ms, {figures.DrawCalls} draw calls"));
+                Console.Error.WriteLine(
+                    FormattableString.Invariant($"{step}: {FrameMeter.Frames} frames of {figures.MsMedian:0.0} ms, ")
+                        + FormattableString.Invariant(
+                            $"on all cores {figures.ProcessorMsMedian:0} ms, {figures.DrawCalls} draw calls"
+                        )
+                );
                 return figures;
             }
         }
         finally
         {
-            if (IODirectory.Exists(folder)) IODirectory.Delete(folder, recursive: true);
+            if (IODirectory.Exists(folder))
+                IODirectory.Delete(folder, recursive: true);
         }
     }
 
@@ -97,7 +140,7 @@ internal static class PlayedGame
     {
         var watch = Stopwatch.StartNew();
         GameModeMachine.Load(ModeOf((EventInfo)info, skipIntro: false));
-        for (double last = 0.0; GameModeMachine.IsLoading || !GameModeMachine.IsOpen;)
+        for (double last = 0.0; GameModeMachine.IsLoading || !GameModeMachine.IsOpen; )
         {
             double now = watch.Elapsed.TotalSeconds;
             EngineLoop.Frame(now - last);
@@ -105,18 +148,21 @@ internal static class PlayedGame
             Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0.0, now + FrameLength - watch.Elapsed.TotalSeconds)));
         }
         double seconds = watch.Elapsed.TotalSeconds;
-        Console.Error.WriteLine(FormattableString.Invariant($"{info.Scene,-26} load {seconds:0.00} s"));
+        Console.Error.WriteLine(FormattableString.Invariant($"{info.Scene, -26} load {seconds:0.00} s"));
         return seconds;
     }
 
-    // Frames follow each other at once, but the game sees them at an even pace: the machine's speed must not decide what there is to draw.
+    // Frames follow each other at once, but the game sees them at an even pace: the machine's speed must not decide
+    // what there is to draw.
     private static void Finish(Task task)
     {
-        while (!task.IsCompleted) EngineLoop.Frame(FrameLength);
+        while (!task.IsCompleted)
+            EngineLoop.Frame(FrameLength);
         task.GetAwaiter().GetResult();
     }
 
-    private static void Write(string name, double value) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {value:R}"));
+    private static void Write(string name, double value) =>
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {value:R}"));
 
     private static Figure Read(string name, string unit)
     {
@@ -130,6 +176,8 @@ internal static class PlayedGame
         using var game = Helper.Start([Command]);
         string output = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
-        return game.ExitCode == 0 ? output.Split('\n') : throw new InvalidOperationException("The helper process that plays the game failed.");
+        return game.ExitCode == 0
+            ? output.Split('\n')
+            : throw new InvalidOperationException("The helper process that plays the game failed.");
     }
 }

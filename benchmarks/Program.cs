@@ -4,7 +4,8 @@ using System.Globalization;
 using System.Linq;
 using FOZ.Benchmarks;
 
-// Names on the command line choose what runs; without any, all do. A figure over its budget is named on the error stream.
+// Names on the command line choose what runs; without any, all do. A figure over its budget is named on the error
+// stream.
 (string Name, Func<IEnumerable<Figure>> Run)[] table =
 [
     ("ground-rays", GroundRays.Run),
@@ -60,33 +61,55 @@ if (args is [Helper.Command, .. var work])
     Helper.EndWithStarter();
     switch (work)
     {
-        case [Drives.Command, var number]: Drives.Make(int.Parse(number, CultureInfo.InvariantCulture)); return 0;
-        case [Tournaments.Command, var number]: Tournaments.Play(int.Parse(number, CultureInfo.InvariantCulture)); return 0;
-        case [Somersaults.Command, var scene]: Somersaults.Write(scene); return 0;
-        case [Television.Command, var venue]: Television.Film(int.Parse(venue, CultureInfo.InvariantCulture)); return 0;
-        case [PlayedGame.Command]: PlayedGame.Play(); return 0;
-        case [FirstVisits.Command, var quality]: FirstVisits.Play(quality); return 0;
-        case [RandomPlay.Command, .. var switches]: return RandomPlay.RunGame(switches);
+        case [Drives.Command, var number]:
+            Drives.Make(int.Parse(number, CultureInfo.InvariantCulture));
+            return 0;
+        case [Tournaments.Command, var number]:
+            Tournaments.Play(int.Parse(number, CultureInfo.InvariantCulture));
+            return 0;
+        case [Somersaults.Command, var scene]:
+            Somersaults.Write(scene);
+            return 0;
+        case [Television.Command, var venue]:
+            Television.Film(int.Parse(venue, CultureInfo.InvariantCulture));
+            return 0;
+        case [PlayedGame.Command]:
+            PlayedGame.Play();
+            return 0;
+        case [FirstVisits.Command, var quality]:
+            FirstVisits.Play(quality);
+            return 0;
+        case [RandomPlay.Command, .. var switches]:
+            return RandomPlay.RunGame(switches);
     }
 }
 
 foreach (string name in args)
     if (!table.Any(row => row.Name == name))
     {
-        Console.Error.WriteLine($"There is no benchmark \"{name}\". There are: {string.Join(", ", table.Select(row => row.Name))}");
+        Console.Error.WriteLine(
+            $"There is no benchmark \"{name}\". There are: {string.Join(", ", table.Select(row => row.Name))}"
+        );
         return 2;
     }
 
 bool isOver = false;
 foreach (var (name, run) in table)
 {
-    if (args.Length > 0 && !args.Contains(name)) continue;
+    if (args.Length > 0 && !args.Contains(name))
+        continue;
     foreach (var figure in run())
     {
         Console.WriteLine(figure);
-        if (figure.IsWithinBudget) continue;
+        if (figure.IsWithinBudget)
+            continue;
         isOver = true;
-        Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure.Name} misses its budget of {figure.Budget:G4} {figure.Unit}"));
+        Console.Error.WriteLine(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"{figure.Name} misses its budget of {figure.Budget:G4} {figure.Unit}"
+            )
+        );
     }
 }
 return isOver ? 1 : 0;

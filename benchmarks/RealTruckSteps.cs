@@ -7,23 +7,30 @@ using FOZ.Tests;
 
 namespace FOZ.Benchmarks;
 
-/// <summary>How much faster than real time a truck with all its controllers can be driven, at its easiest and at its worst.</summary>
+/// <summary>
+/// How much faster than real time a truck with all its controllers can be driven, at its easiest and at its worst.
+/// </summary>
 internal static class RealTruckSteps
 {
     private const int Steps = 100;
 
-    public static IEnumerable<Figure> Run() => Measure.InEngine<List<Figure>>(() =>
-    {
-        GameStartUp.Run();
-        return
-        [
-            .. Of("real-truck-steps", 200, trial => trial.Truck.Hold(throttle: 0.6f, steering: 0.5f)),
-            .. Of("real-truck-steps-in-water", 200, trial => trial.AddPond(-10f, 300f, 1.3f)),
-            .. Of("real-truck-steps-in-mud", 100, trial => trial.AddMud(4f, 160)),
-            .. Of("real-truck-steps-at-wall", 100, trial => trial.AddWall(new Vector3(0f, 3f, 4.5f), new Vector3(30f, 6f, 2f))),
-            .. Of("real-truck-steps-on-roof", 100, trial => trial.Truck.Placement.SetPose(Vector3.UnitY * 3.4f, Rotations.Euler(0f, 0f, 180f))),
-        ];
-    });
+    public static IEnumerable<Figure> Run() =>
+        Measure.InEngine<List<Figure>>(() =>
+        {
+            GameStartUp.Run();
+            return
+            [
+                .. Of("real-truck-steps", 200, trial => trial.Truck.Hold(throttle: 0.6f, steering: 0.5f)),
+                .. Of("real-truck-steps-in-water", 200, trial => trial.AddPond(-10f, 300f, 1.3f)),
+                .. Of("real-truck-steps-in-mud", 100, trial => trial.AddMud(4f, 160)),
+                .. Of("real-truck-steps-at-wall", 100, trial =>
+                    trial.AddWall(new Vector3(0f, 3f, 4.5f), new Vector3(30f, 6f, 2f))
+                ),
+                .. Of("real-truck-steps-on-roof", 100, trial =>
+                    trial.Truck.Placement.SetPose(Vector3.UnitY * 3.4f, Rotations.Euler(0f, 0f, 180f))
+                ),
+            ];
+        });
 
     private static Figure[] Of(string name, double budget, Action<Trial> prepare)
     {
@@ -43,7 +50,8 @@ internal static class RealTruckSteps
 
         static void Drive()
         {
-            for (int i = 0; i < Steps; i++) EngineLoop.Frame(Clock.StepLength);
+            for (int i = 0; i < Steps; i++)
+                EngineLoop.Frame(Clock.StepLength);
         }
     }
 }

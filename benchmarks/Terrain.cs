@@ -14,7 +14,8 @@ internal static class Terrain
         var triangles = new int[squares * squares * 6];
         for (int i = 0; i < points.Length; i++)
         {
-            float x = i % row - squares * 0.5f, z = i / row - squares * 0.5f;
+            float x = i % row - squares * 0.5f,
+                z = i / row - squares * 0.5f;
             points[i] = new Vector3(x, MathF.Sin(x * 0.11f) * MathF.Cos(z * 0.07f), z);
         }
         for (int i = 0; i < squares * squares; i++)

@@ -8,8 +8,11 @@ namespace FOZ.Benchmarks;
 /// <summary>Draws a truck in white and everything else in black, to count how much of it a camera sees.</summary>
 internal sealed class TruckPicture : IDisposable
 {
-    private const int Width = 160, Height = 90, OwnLayer = 28; // one that nothing else is on
-    private const string Lowest = "_HeightMap_MinHeight", Highest = "_HeightMap_MaxHeight"; // between which black turns to white
+    private const int Width = 160,
+        Height = 90,
+        OwnLayer = 28; // one that nothing else is on
+    private const string Lowest = "_HeightMap_MinHeight",
+        Highest = "_HeightMap_MaxHeight"; // between which black turns to white
 
     private readonly RenderTexture pixels = new(Width, Height, depthBits: 24);
     private readonly SceneCamera lens = new SceneObject("Truck picture").AddComponent<SceneCamera>();
@@ -40,11 +43,16 @@ internal sealed class TruckPicture : IDisposable
         Whiten();
         lens.Placement.SetPose(place, rotation);
         lens.FieldOfView = fieldOfView;
-        var (seen, _) = Count(LayerTable.AllLayers & ~LayerTable.Mask(LayerTable.Push, LayerTable.Decals, LayerTable.Shadow, LayerTable.UI));
+        var (seen, _) = Count(
+            LayerTable.AllLayers
+                & ~LayerTable.Mask(LayerTable.Push, LayerTable.Decals, LayerTable.Shadow, LayerTable.UI)
+        );
         int[] layers = [.. parts.Select(part => part.SceneObject.Layer)];
-        foreach (var part in parts) part.SceneObject.Layer = OwnLayer;
+        foreach (var part in parts)
+            part.SceneObject.Layer = OwnLayer;
         var (all, rows) = Count(1 << OwnLayer);
-        foreach (var (part, layer) in parts.Zip(layers)) part.SceneObject.Layer = layer;
+        foreach (var (part, layer) in parts.Zip(layers))
+            part.SceneObject.Layer = layer;
         return new(all == 0 ? 0f : (float)seen / all, (float)rows / Height);
     }
 
@@ -57,12 +65,18 @@ internal sealed class TruckPicture : IDisposable
     // Parts that have come off no longer belong to the truck.
     private void Whiten()
     {
-        parts = [.. truck.GetComponentsInChildren<MeshRenderer>().Where(part => part.ActiveAndEnabled && part.GetComponent<Collider>() == null)];
+        parts =
+        [
+            .. truck
+                .GetComponentsInChildren<MeshRenderer>()
+                .Where(part => part.ActiveAndEnabled && part.GetComponent<Collider>() == null),
+        ];
         var values = new RendererValues();
         foreach (var part in parts)
         {
             part.GetValues(values);
-            if (values.Has(Lowest)) continue;
+            if (values.Has(Lowest))
+                continue;
             values.SetFloat(Lowest, -2e6f);
             values.SetFloat(Highest, -1e6f);
             part.SetValues(values);
@@ -74,7 +88,10 @@ internal sealed class TruckPicture : IDisposable
         lens.LayerMask = layers;
         lens.RenderNow();
         Color32[] picture = pixels.Pixels;
-        return (picture.Count(IsWhite), Enumerable.Range(0, Height).Count(row => picture.AsSpan(row * Width, Width).ToArray().Any(IsWhite)));
+        return (
+            picture.Count(IsWhite),
+            Enumerable.Range(0, Height).Count(row => picture.AsSpan(row * Width, Width).ToArray().Any(IsWhite))
+        );
 
         static bool IsWhite(Color32 pixel) => pixel.g > 128;
     }

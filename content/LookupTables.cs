@@ -4,35 +4,43 @@ using Newtonsoft.Json;
 
 namespace FOZ.Content;
 
-/// <summary>The tables that the game reads when it starts: its own classes, and the graphics chips that get a profile of their own.</summary>
+/// <summary>
+/// The tables that the game reads when it starts: its own classes, and the graphics chips that get a profile of their
+/// own.
+/// </summary>
 public sealed class LookupTables : IContentMaker
 {
     public IEnumerable<ContentTask> Tasks
     {
         get
         {
-            // Made outside the task's delegate, the lists count as its input, so the task is done again whenever a class comes or goes.
+            // Made outside the task's delegate, the lists count as its input, so the task is done again whenever a
+            // class comes or goes.
             var types = TypeCache.Make();
             return
             [
                 new("Type cache", bench => bench.AddData("Configs/" + typeof(TypeCache).FullName, types)),
-                new("Graphics chips", bench => bench.AddText("default_graphics_profile_by_devicename", JsonConvert.SerializeObject(Chips()))),
+                new("Graphics chips", bench =>
+                    bench.AddText("default_graphics_profile_by_devicename", JsonConvert.SerializeObject(Chips()))
+                ),
             ];
         }
     }
 
-    // Old integrated graphics chips by the names their Windows drivers report, rated by generation. All others get the finest profile.
-    private static Dictionary<string, string> Chips() => new()
-    {
-        ["Intel(R) HD Graphics 2500"] = "Medium",
-        ["Intel(R) HD Graphics 4000"] = "Medium",
-        ["Intel(R) HD Graphics 4400"] = "Medium",
-        ["Intel(R) HD Graphics 4600"] = "Medium",
-        ["Intel(R) HD Graphics 5500"] = "Medium",
-        ["Intel(R) UHD Graphics 600"] = "Medium",
-        ["Intel(R) HD Graphics 520"] = "High",
-        ["Intel(R) HD Graphics 530"] = "High",
-        ["Intel(R) HD Graphics 620"] = "High",
-        ["Intel(R) HD Graphics 630"] = "High",
-    };
+    // Old integrated graphics chips by the names their Windows drivers report, rated by generation. All others get the
+    // finest profile.
+    private static Dictionary<string, string> Chips() =>
+        new()
+        {
+            ["Intel(R) HD Graphics 2500"] = "Medium",
+            ["Intel(R) HD Graphics 4000"] = "Medium",
+            ["Intel(R) HD Graphics 4400"] = "Medium",
+            ["Intel(R) HD Graphics 4600"] = "Medium",
+            ["Intel(R) HD Graphics 5500"] = "Medium",
+            ["Intel(R) UHD Graphics 600"] = "Medium",
+            ["Intel(R) HD Graphics 520"] = "High",
+            ["Intel(R) HD Graphics 530"] = "High",
+            ["Intel(R) HD Graphics 620"] = "High",
+            ["Intel(R) HD Graphics 630"] = "High",
+        };
 }

@@ -7,7 +7,8 @@ namespace FOZ.Content;
 /// <summary>The tables and translations that the built-in tests read from the packages.</summary>
 public sealed class SelfTestTexts : IContentMaker
 {
-    private const string Table = "Key {Key}\tName\tPrice\ntyre\tMud tyre\t400\nblock\tBig block\t2500\nseat\tBucket seat\t150\n";
+    private const string Table =
+        "Key {Key}\tName\tPrice\ntyre\tMud tyre\t400\nblock\tBig block\t2500\nseat\tBucket seat\t150\n";
 
     public IEnumerable<ContentTask> Tasks => [new("Texts of the self-tests", Add)];
 
@@ -21,7 +22,10 @@ public sealed class SelfTestTexts : IContentMaker
         AddLanguage("ja", "トラック{0}", "スタート", "<b>今</b>スタート");
         AddLanguage("ar", "شاحنة {0}", "باب", "باب <b>بيت</b>");
 
-        void AddLanguage(string code, string withArgument, string plain, string withTag) => bench.AddText(
-            $"{LanguageFiles.Folder}/test-language-{code}", $"test-key-1={withArgument}\ntest-key-2={plain}\ntest-key-tag={withTag}\ntest-key-missing=\n");
+        void AddLanguage(string code, string withArgument, string plain, string withTag) =>
+            bench.AddText(
+                $"{LanguageFiles.Folder}/test-language-{code}",
+                $"test-key-1={withArgument}\ntest-key-2={plain}\ntest-key-tag={withTag}\ntest-key-missing=\n"
+            );
     }
 }

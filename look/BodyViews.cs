@@ -12,12 +12,31 @@ internal static class BodyViews
 {
     public const string Folder = "Bodies/";
 
-    private static readonly uint[] colors = [0x1F6FC0, 0x2E8C6A, 0xD8A818, 0x08858A, 0x6A2CA8, 0xE0561A, 0x8C1020, 0x78C020, 0x16181C, 0xE8E4D8];
+    private static readonly uint[] colors =
+    [
+        0x1F6FC0,
+        0x2E8C6A,
+        0xD8A818,
+        0x08858A,
+        0x6A2CA8,
+        0xE0561A,
+        0x8C1020,
+        0x78C020,
+        0x16181C,
+        0xE8E4D8,
+    ];
 
-    /// <param name="view">"Front", "Side", "Rear" or "Shapes"; "Tuned" and "Tuned rear" have the tallest engine at that end.</param>
+    /// <param name="view">
+    /// "Front", "Side", "Rear" or "Shapes"; "Tuned" and "Tuned rear" have the tallest engine at that end.
+    /// </param>
     public static IEnumerable<TruckInfo> Show(string view)
     {
-        var (angle, pitch) = view switch { "Front" or "Tuned" => (38f, 10f), "Rear" or "Tuned rear" => (215f, 16f), _ => (90f, 2f) };
+        var (angle, pitch) = view switch
+        {
+            "Front" or "Tuned" => (38f, 10f),
+            "Rear" or "Tuned rear" => (215f, 16f),
+            _ => (90f, 2f),
+        };
         var camera = Studio.Prepare();
         if (view == "Shapes")
         {
@@ -34,11 +53,13 @@ internal static class BodyViews
         {
             Truck truck = TruckGenerator.MakeNewTruck(info, addDefaultPanels: true);
             truck.RemoveAll<BullbarData>(includeBound: true);
-            if (view.StartsWith("Tuned", StringComparison.Ordinal)) truck.Tune(view == "Tuned" ? ChassisType.Front : ChassisType.Rear);
+            if (view.StartsWith("Tuned", StringComparison.Ordinal))
+                truck.Tune(view == "Tuned" ? ChassisType.Front : ChassisType.Rear);
             foreach (PartData part in truck.EquippedParts().Where(part => part.IsPaintable()))
                 part.Paint!.Colour = part.Paint.PearlColour = Color.Hex(colors[number % colors.Length]);
             SceneObject shown = SampleTrucks.Show(truck);
-            if (view == "Shapes") Blacken(shown);
+            if (view == "Shapes")
+                Blacken(shown);
             Studio.Aim(camera, shown, angle, pitch);
             EngineLoop.Frame(1.0 / 60.0);
             yield return info;

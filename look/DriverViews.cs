@@ -11,15 +11,27 @@ namespace FOZ.Look;
 /// <summary>Shows the driver in a truck without panels, going straight and turning.</summary>
 internal static class DriverViews
 {
-    public const string Name = "Drivers/AtWork", FromTheCab = "Drivers/FromTheCab", OverTheHood = "Drivers/OverTheHood";
+    public const string Name = "Drivers/AtWork",
+        FromTheCab = "Drivers/FromTheCab",
+        OverTheHood = "Drivers/OverTheHood";
 
-    /// <summary>Shows what a driver sees in each body, with the plainest and the tallest engine. The console tells how much of it is world.</summary>
-    public static IEnumerable<string> ShowFromTheCab() => Show(Event.DriversLens, 0.05f, 1 << LayerTable.ThirdPersonOnly, (_, eyes) => eyes);
+    /// <summary>
+    /// Shows what a driver sees in each body, with the plainest and the tallest engine. The console tells how much of
+    /// it is world.
+    /// </summary>
+    public static IEnumerable<string> ShowFromTheCab() =>
+        Show(Event.DriversLens, 0.05f, 1 << LayerTable.ThirdPersonOnly, (_, eyes) => eyes);
 
     /// <summary>Shows the same bodies from the camera on the hood.</summary>
-    public static IEnumerable<string> ShowOverTheHood() => Show(Event.DrivingLens, null, 0, (truck, _) => truck.ChassisEntity.BonnetView);
+    public static IEnumerable<string> ShowOverTheHood() =>
+        Show(Event.DrivingLens, null, 0, (truck, _) => truck.ChassisEntity.BonnetView);
 
-    private static IEnumerable<string> Show(float lens, float? near, int hidden, Func<VehicleTruck, Placement, Placement> from)
+    private static IEnumerable<string> Show(
+        float lens,
+        float? near,
+        int hidden,
+        Func<VehicleTruck, Placement, Placement> from
+    )
     {
         Surroundings.Reset();
         Studio.AddSun(32f, 140f);
@@ -28,21 +40,24 @@ internal static class DriverViews
         (camera.FieldOfView, camera.Near) = (lens, near ?? camera.Near);
         camera.LayerMask &= ~hidden;
         foreach (TruckInfo body in Info.ByType<TruckInfo>())
-            foreach (bool isTuned in (bool[])[false, true])
-            {
-                camera.Enabled = false;
-                Truck truck = TruckGenerator.MakeNewTruck(body, addDefaultPanels: true);
-                if (isTuned) truck.Tune(ChassisType.Front);
-                var (driven, head) = CabSight.Seat(truck);
-                Placement eyes = from(driven, head);
-                camera.Placement.SetPose(eyes.Position, eyes.Rotation);
-                camera.Enabled = true;
-                EngineLoop.Frame(0.0);
-                var sight = new CabSight(driven, eyes, camera.FieldOfView);
-                Console.WriteLine($"{body.Name}{(isTuned ? ", tuned" : "")}: {sight.World:P0} clear view, road visible from {sight.NearestRoad} m");
-                yield return body.Name;
-                driven.Destroy();
-            }
+        foreach (bool isTuned in (bool[])[false, true])
+        {
+            camera.Enabled = false;
+            Truck truck = TruckGenerator.MakeNewTruck(body, addDefaultPanels: true);
+            if (isTuned)
+                truck.Tune(ChassisType.Front);
+            var (driven, head) = CabSight.Seat(truck);
+            Placement eyes = from(driven, head);
+            camera.Placement.SetPose(eyes.Position, eyes.Rotation);
+            camera.Enabled = true;
+            EngineLoop.Frame(0.0);
+            var sight = new CabSight(driven, eyes, camera.FieldOfView);
+            Console.WriteLine(
+                $"{body.Name}{(isTuned ? ", tuned" : "")}: {sight.World:P0} clear view, road visible from {sight.NearestRoad} m"
+            );
+            yield return body.Name;
+            driven.Destroy();
+        }
     }
 
     /// <summary>Shows the driver, and stops at each picture.</summary>

@@ -10,25 +10,40 @@ namespace FOZ.Look;
 /// <summary>Finds sounds and songs by name, and lets the truck's engine run.</summary>
 internal static class Listening
 {
-    /// <summary>Each engine as a driver makes it sound: idle, full throttle through two gears and into the limiter, foot off.</summary>
+    /// <summary>
+    /// Each engine as a driver makes it sound: idle, full throttle through two gears and into the limiter, foot off.
+    /// </summary>
     public const string Drive = "Sounds/Drive";
 
     /// <returns>False if nothing has such a name.</returns>
     public static bool Draw(Regex names, string file)
     {
-        var found = new[] { "Sounds", "Songs" }.SelectMany(AssetStore.LoadAll<SoundData>).Where(sound => names.IsMatch(PathOf(sound))).ToArray();
+        var found = new[] { "Sounds", "Songs" }
+            .SelectMany(AssetStore.LoadAll<SoundData>)
+            .Where(sound => names.IsMatch(PathOf(sound)))
+            .ToArray();
         if (found.Length > 0)
         {
             SoundSheet.Save(file, [.. found.Select(sound => (PathOf(sound), SamplesOf(sound)))]);
             return true;
         }
 
-        var drives = Enum.GetValues<EngineVoice>().Select(voice => (Name: $"{Drive} {voice}", Voice: voice))
-            .Where(drive => names.IsMatch(Drive) || names.IsMatch(drive.Name)).Select(drive => (drive.Name, Heard: DriveAround(drive.Voice))).ToArray();
-        if (drives.Length == 0) return false;
+        var drives = Enum.GetValues<EngineVoice>()
+            .Select(voice => (Name: $"{Drive} {voice}", Voice: voice))
+            .Where(drive => names.IsMatch(Drive) || names.IsMatch(drive.Name))
+            .Select(drive => (drive.Name, Heard: DriveAround(drive.Voice)))
+            .ToArray();
+        if (drives.Length == 0)
+            return false;
         // The drives can be listened to as well, one after the other.
-        File.WriteAllBytes(IOPath.ChangeExtension(file, ".wav"),
-            WaveForm.Write([.. drives.SelectMany(drive => drive.Heard).Select(sample => (short)(sample * short.MaxValue))], 48_000, 1));
+        File.WriteAllBytes(
+            IOPath.ChangeExtension(file, ".wav"),
+            WaveForm.Write(
+                [.. drives.SelectMany(drive => drive.Heard).Select(sample => (short)(sample * short.MaxValue))],
+                48_000,
+                1
+            )
+        );
         SoundSheet.Save(file, drives);
         return true;
     }
@@ -37,7 +52,11 @@ internal static class Listening
 
     private static float[] SamplesOf(SoundData sound)
     {
-        if (sound is SoundClip clip) return [.. clip.Samples.ToArray().Where((_, i) => i % clip.Channels == 0).Select(sample => sample / 32768f)];
+        if (sound is SoundClip clip)
+            return
+            [
+                .. clip.Samples.ToArray().Where((_, i) => i % clip.Channels == 0).Select(sample => sample / 32768f),
+            ];
         SoundMixer.Play(sound, new SoundSettings());
         return SoundSheet.Record(sound.Length);
     }

@@ -7,10 +7,12 @@ using FOZ.Look;
 using FOZ.SelfTest;
 using FOZ.Tests;
 
-// Draws pieces of content into a PNG, without the game: one from all sides, or many on one sheet. Sounds are drawn and measured.
+// Draws pieces of content into a PNG, without the game: one from all sides, or many on one sheet. Sounds are drawn and
+// measured.
 if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
 {
-    Console.WriteLine("""
+    Console.WriteLine(
+        """
         Usage: <name> <file.png> [1280x720] [German] [pad]
           UI/ConfirmDialog         a screen with sample values, in the given size and language, with gamepad hints; UI/* for many
           Trucks/Pro1              a truck built from its records, from all sides; Trucks/Start*, Tier*, Body-*, Rear-*, Bare-* for many
@@ -31,12 +33,16 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           Bodies/Front             all twelve bodies side by side; also Side, Rear, Tuned, and Shapes for their outlines
           Sounds/crash*            sounds: waveform, spectrogram and measurements
           Sounds/Drive             each kind of engine on a short drive, also saved as a .wav next to the picture
-        """);
+        """
+    );
     return 2;
 }
 
 var (name, file) = (args[0], args[1]);
-var pattern = new Regex("^(" + Regex.Escape(name).Replace("\\*", ".*").Replace("\\|", "|") + ")$", RegexOptions.IgnoreCase);
+var pattern = new Regex(
+    "^(" + Regex.Escape(name).Replace("\\*", ".*").Replace("\\|", "|") + ")$",
+    RegexOptions.IgnoreCase
+);
 bool IsIn(string folder) => name.StartsWith(folder, StringComparison.OrdinalIgnoreCase);
 
 // A name that ends in a slash is a folder: what follows it says what to show.
@@ -60,20 +66,32 @@ bool IsIn(string folder) => name.StartsWith(folder, StringComparison.OrdinalIgno
     (MarkerViews.Folder, () => Sheet.Of(new MarkerViews().Show(pattern.IsMatch))),
 ];
 
-var drive = DrivePictures.All.FirstOrDefault(shot => name.Equals("Drives/" + shot.Name, StringComparison.OrdinalIgnoreCase));
-bool isHeard = IsIn("Sounds/") || IsIn("Songs/"), isView = IsIn(MarkerViews.Folder), isScreen = IsIn(ScreenSheet.Folder);
+var drive = DrivePictures.All.FirstOrDefault(shot =>
+    name.Equals("Drives/" + shot.Name, StringComparison.OrdinalIgnoreCase)
+);
+bool isHeard = IsIn("Sounds/") || IsIn("Songs/"),
+    isView = IsIn(MarkerViews.Folder),
+    isScreen = IsIn(ScreenSheet.Folder);
 bool isPhoto = IsIn(CourseSheet.PhotosFolder);
 bool isMany = name.IndexOfAny(['*', '|']) >= 0;
 var (width, height) = options.Size
-    ?? (isPhoto ? (1024, 576)
+    ?? (
+        isPhoto ? (1024, 576)
         : drive is not null || (isView || isScreen) && !isMany ? (1280, 720)
         : isScreen ? (640, 360)
-        : (Sheet.TileWidth, Sheet.TileHeight));
+        : (Sheet.TileWidth, Sheet.TileHeight)
+    );
 var saves = System.IO.Directory.CreateTempSubdirectory("foz-look-"); // trucks ask for sound, which opens the saves: never the player's own
-EngineLoop.Start(new EngineOptions
-{
-    Kind = isHeard ? StartKind.Headless : StartKind.Window, Hidden = true, Width = width, Height = height, DataFolder = saves.FullName,
-});
+EngineLoop.Start(
+    new EngineOptions
+    {
+        Kind = isHeard ? StartKind.Headless : StartKind.Window,
+        Hidden = true,
+        Width = width,
+        Height = height,
+        DataFolder = saves.FullName,
+    }
+);
 try
 {
     return HasContent() && Draw() ? 0 : 1;
@@ -94,20 +112,28 @@ bool HasContent()
     }
     catch (AggregateException slips)
     {
-        foreach (var slip in slips.InnerExceptions) Console.Error.WriteLine(slip.Message);
+        foreach (var slip in slips.InnerExceptions)
+            Console.Error.WriteLine(slip.Message);
         return false;
     }
 }
 
 bool Draw()
 {
-    if (drive is not null || isView) (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
-    if (drive is not null) DrivePictures.Take(drive, file);
-    else if (isPhoto) return CourseSheet.TakePhotos(pattern, file) || Save(null);
-    else if (name.Equals(DecalViews.All, StringComparison.OrdinalIgnoreCase)) DecalViews.SaveAll(file);
-    else if (isScreen) return ScreenSheet.Draw(pattern, file, options) || Save(null);
-    else if (Array.Find(sheets, IsMeant).Draw is { } draw) return Save(draw());
-    else return isHeard && Listening.Draw(pattern, file) || DrawPieces();
+    if (drive is not null || isView)
+        (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
+    if (drive is not null)
+        DrivePictures.Take(drive, file);
+    else if (isPhoto)
+        return CourseSheet.TakePhotos(pattern, file) || Save(null);
+    else if (name.Equals(DecalViews.All, StringComparison.OrdinalIgnoreCase))
+        DecalViews.SaveAll(file);
+    else if (isScreen)
+        return ScreenSheet.Draw(pattern, file, options) || Save(null);
+    else if (Array.Find(sheets, IsMeant).Draw is { } draw)
+        return Save(draw());
+    else
+        return isHeard && Listening.Draw(pattern, file) || DrawPieces();
     return true;
 
     bool IsMeant((string Name, Func<Sheet?> Draw) sheet) =>
@@ -118,25 +144,39 @@ bool Draw()
 bool DrawPieces()
 {
     var trucks = SampleTrucks.All();
-    SceneObject Make(string piece) => trucks.TryGetValue(piece, out var truck) ? SampleTrucks.Show(truck()) : TemplateStore.Make(piece);
+    SceneObject Make(string piece) =>
+        trucks.TryGetValue(piece, out var truck) ? SampleTrucks.Show(truck()) : TemplateStore.Make(piece);
     string[] names =
     [
         .. trucks.Keys.Where(candidate => pattern.IsMatch(candidate)),
         // Some templates answer to many names: each is shown once.
-        .. TemplateStore.Names.Where(candidate => pattern.IsMatch(candidate)).Order(StringComparer.OrdinalIgnoreCase).DistinctBy(Sheet.FirstMeshOf),
+        .. TemplateStore
+            .Names.Where(candidate => pattern.IsMatch(candidate))
+            .Order(StringComparer.OrdinalIgnoreCase)
+            .DistinctBy(Sheet.FirstMeshOf),
     ];
     Quality.Samples = 2;
     Quality.RenderScale = 2f;
     Quality.ShadowMapSize = 4096;
-    if (names.Length > 0) return Save(names.Length == 1 ? Sheet.OfAllSides(names[0], Make) : Sheet.OfMany(names, Make));
-    if (AssetStore.Load<Texture>(name) is not { } picture) return Save(null);
-    PictureFile.Save(file, Array.ConvertAll(picture.Pixels, pixel => pixel with { a = 255 }), picture.Width, picture.Height);
+    if (names.Length > 0)
+        return Save(names.Length == 1 ? Sheet.OfAllSides(names[0], Make) : Sheet.OfMany(names, Make));
+    if (AssetStore.Load<Texture>(name) is not { } picture)
+        return Save(null);
+    PictureFile.Save(
+        file,
+        Array.ConvertAll(picture.Pixels, pixel => pixel with { a = 255 }),
+        picture.Width,
+        picture.Height
+    );
     return true;
 }
 
 bool Save(Sheet? sheet)
 {
     sheet?.Save(file);
-    if (sheet is null) Console.Error.WriteLine($"Nothing is called \"{name}\". The nearest names are:\n  {string.Join("\n  ", KnownNames.Near(name))}");
+    if (sheet is null)
+        Console.Error.WriteLine(
+            $"Nothing is called \"{name}\". The nearest names are:\n  {string.Join("\n  ", KnownNames.Near(name))}"
+        );
     return sheet is not null;
 }

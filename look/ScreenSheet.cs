@@ -16,11 +16,13 @@ internal static class ScreenSheet
     public static bool Draw(Regex names, string file, LookOptions options)
     {
         ScreenTemplate[] templates = [.. ScreenTemplate.All.Where(template => names.IsMatch(template.Path))];
-        if (templates.Length == 0) return false;
+        if (templates.Length == 0)
+            return false;
 
         ScreenStage.Prepare();
         Language.Current = options.Language;
-        if (options.UsesPad) UsePad();
+        if (options.UsesPad)
+            UsePad();
         AddScenery();
         var sheet = new Sheet(templates.Length);
         for (int i = 0; i < templates.Length; i++)
@@ -28,7 +30,8 @@ internal static class ScreenSheet
             try
             {
                 using var stage = new ScreenStage(templates[i]);
-                foreach (string fault in stage.Faults()) Console.WriteLine($"{templates[i].Path}: {fault}");
+                foreach (string fault in stage.Faults())
+                    Console.WriteLine($"{templates[i].Path}: {fault}");
                 sheet.Keep(i);
             }
             catch (Exception error) when (templates.Length > 1)

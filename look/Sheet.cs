@@ -9,14 +9,24 @@ namespace FOZ.Look;
 /// <summary>Views side by side, each as large as the window.</summary>
 internal sealed class Sheet
 {
-    public const int TileWidth = 720, TileHeight = 480;
+    public const int TileWidth = 720,
+        TileHeight = 480;
 
     // Angle round the piece, 0 looks at its front; how far the camera looks down.
-    private static readonly (float Angle, float Pitch)[] sides = [(35f, 8f), (90f, 3f), (0f, 5f), (215f, 12f), (325f, 35f), (150f, -14f)];
+    private static readonly (float Angle, float Pitch)[] sides =
+    [
+        (35f, 8f),
+        (90f, 3f),
+        (0f, 5f),
+        (215f, 12f),
+        (325f, 35f),
+        (150f, -14f),
+    ];
 
     private readonly int columns;
     private readonly Color32[] pixels;
-    private readonly int width, height;
+    private readonly int width,
+        height;
 
     public Sheet(int tiles)
     {
@@ -30,7 +40,8 @@ internal sealed class Sheet
         var sheet = new Sheet(sides.Length);
         var piece = make(name);
         var camera = Studio.Prepare();
-        for (int i = 0; i < sides.Length; i++) sheet.Photograph(i, camera, piece, sides[i].Angle, sides[i].Pitch);
+        for (int i = 0; i < sides.Length; i++)
+            sheet.Photograph(i, camera, piece, sides[i].Angle, sides[i].Pitch);
         return sheet;
     }
 
@@ -54,9 +65,11 @@ internal sealed class Sheet
     public static Sheet? Of<T>(IEnumerable<T> views)
     {
         Color32[][] pictures = [.. views.Select(_ => Drawing.ReadScreen())];
-        if (pictures.Length == 0) return null;
+        if (pictures.Length == 0)
+            return null;
         var sheet = new Sheet(pictures.Length);
-        for (int i = 0; i < pictures.Length; i++) sheet.Keep(i, pictures[i]);
+        for (int i = 0; i < pictures.Length; i++)
+            sheet.Keep(i, pictures[i]);
         return sheet;
     }
 
@@ -83,7 +96,9 @@ internal sealed class Sheet
 
     private void Keep(int tile, Color32[] view)
     {
-        int left = tile % columns * Window.Width, low = height - (tile / columns + 1) * Window.Height;
-        for (int y = 0; y < Window.Height; y++) Array.Copy(view, y * Window.Width, pixels, (low + y) * width + left, Window.Width);
+        int left = tile % columns * Window.Width,
+            low = height - (tile / columns + 1) * Window.Height;
+        for (int y = 0; y < Window.Height; y++)
+            Array.Copy(view, y * Window.Width, pixels, (low + y) * width + left, Window.Width);
     }
 }

@@ -8,7 +8,10 @@ using JUXFramework;
 
 namespace FOZ.Look;
 
-/// <summary>Shows the life of one truck, from the front and from behind: hit, wrecked, loaded again, muddied, washed and repaired.</summary>
+/// <summary>
+/// Shows the life of one truck, from the front and from behind: hit, wrecked, loaded again, muddied, washed and
+/// repaired.
+/// </summary>
 internal static class WreckViews
 {
     public const string Folder = "Wrecks/";
@@ -25,41 +28,31 @@ internal static class WreckViews
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
         camera.FieldOfView = 28f;
 
-        (string Name, Action Live)[] stages =
-        [
-            ("New", () => Abuse.SetDown(truck)),
-            ("Revving", () =>
+        (string Name, Action Live)[] stages = [("New", () => Abuse.SetDown(truck)), ("Revving", () =>
             {
                 truck.Hold(throttle: 1f);
                 EngineLoop.Advance(0.4f);
-                foreach (var flame in truck.gameObject.GetComponentsInChildrenStartingWith<ParticleEntity>("ExhaustFlame")) flame.Play();
+                foreach (
+                    var flame in truck.gameObject.GetComponentsInChildrenStartingWith<ParticleEntity>("ExhaustFlame")
+                )
+                    flame.Play();
                 EngineLoop.Advance(0.1f);
-            }),
-            ("Impact", () => Abuse.HitWall(truck, 16f, angle: -15f, secondsAfter: 0.1f)),
-            ("Wall", () => Abuse.SetDown(truck)),
-            ("Roll", () => Survive(() => Abuse.Roll(truck))),
-            ("Abuse", () => Survive(() => Abuse.HardRun(truck))),
-            ("Reloaded", () =>
+            }), ("Impact", () => Abuse.HitWall(truck, 16f, angle: -15f, secondsAfter: 0.1f)), ("Wall", () => Abuse.SetDown(truck)), ("Roll", () => Survive(() => Abuse.Roll(truck))), ("Abuse", () => Survive(() => Abuse.HardRun(truck))), ("Reloaded", () =>
             {
                 truck.Destroy();
                 Survive(() => truck = TestTrucks.Make(record, Vector3.Zero));
-            }),
-            ("Muddy", () => Cover(truck, mud: 0.9f, wetness: 0.3f)),
-            ("Washed", () => Cover(truck, WheelEffectsController.PANEL_CLEANING_MIN, wetness: 1f)),
-            ("Repaired", () =>
+            }), ("Muddy", () => Cover(truck, mud: 0.9f, wetness: 0.3f)), ("Washed", () => Cover(truck, WheelEffectsController.PANEL_CLEANING_MIN, wetness: 1f)), ("Repaired", () =>
             {
                 Cover(truck, 0f, 0f);
                 AsyncErrorHandling.WrapErrors(truck.Repair(record.EquippedParts(), 1f, 0f));
                 EngineLoop.Advance(2f);
-            }),
-            ("Wheel", () => Lose(() => truck.BreakWheel(1))),
-            ("Axle", () => Lose(() => truck.BreakAxle(1))),
-        ];
+            }), ("Wheel", () => Lose(() => truck.BreakWheel(1))), ("Axle", () => Lose(() => truck.BreakAxle(1)))];
         foreach (var (name, live) in stages)
         {
             camera.Enabled = false;
             live();
-            if (!isWanted(Folder + name)) continue;
+            if (!isWanted(Folder + name))
+                continue;
 
             camera.Enabled = true;
             foreach (Vector3 from in (Vector3[])[new(6f, 4.4f, 8.5f), new(-7.5f, 4.8f, -7.5f)])
@@ -89,7 +82,8 @@ internal static class WreckViews
     public static void Cover(VehicleTruck truck, float mud, float wetness)
     {
         truck.SetBodyCoverage(mud, wetness);
-        for (int wheel = 0; wheel < 4; wheel++) truck.SetWheelCoverage(mud, wetness, wheel);
+        for (int wheel = 0; wheel < 4; wheel++)
+            truck.SetWheelCoverage(mud, wetness, wheel);
         EngineLoop.Advance(0.2f);
     }
 }

@@ -9,8 +9,9 @@ using Xunit;
 internal static class TestRun
 {
     /// <summary>
-    /// Whatever this machine's language is, the game sees one without a language, and begins in English and metres. The machine's figures are written
-    /// as nobody writes them, 1_234~5: where one of them shows up, it doesn't follow the language of the game.
+    /// Whatever this machine's language is, the game sees one without a language, and begins in English and metres. The
+    /// machine's figures are written as nobody writes them, 1_234~5: where one of them shows up, it doesn't follow the
+    /// language of the game.
     /// </summary>
     [ModuleInitializer]
     internal static void SpeakNoLanguage()

@@ -6,17 +6,25 @@ using FOZ.Phases;
 
 namespace FOZ.Benchmarks;
 
-/// <summary>Decides events by the game's own rules and rivals. Instead of driving, the player gets a result near the measured ones.</summary>
+/// <summary>
+/// Decides events by the game's own rules and rivals. Instead of driving, the player gets a result near the measured
+/// ones.
+/// </summary>
 internal sealed class Contests(Drives drives)
 {
     private const float ShowSpread = 0.1f; // from run to run, beside what the drives differ by
 
-    // How much an opponent's time varies, and by how much it mostly beats the listed one on a strip. "rival-times" shows both.
-    private const float TimeSpread = 0.012f, HasteOnStrip = 0.01f;
+    // How much an opponent's time varies, and by how much it mostly beats the listed one on a strip. "rival-times"
+    // shows both.
+    private const float TimeSpread = 0.012f,
+        HasteOnStrip = 0.01f;
 
-    // The wheels of a tournament press the mud of a strip. This makes each of its next two rounds quicker by this share, except for strong trucks.
-    private const float PressedMud = 0.012f, StrongTruck = 1250f; // kilowatts
-    private const float SecondsAroundAnEvent = 50f, SecondsAroundARun = 20f; // garage, loading, lights and results
+    // The wheels of a tournament press the mud of a strip. This makes each of its next two rounds quicker by this
+    // share, except for strong trucks.
+    private const float PressedMud = 0.012f,
+        StrongTruck = 1250f; // kilowatts
+    private const float SecondsAroundAnEvent = 50f,
+        SecondsAroundARun = 20f; // garage, loading, lights and results
 
     private readonly Dictionary<(int Stage, int Price), CompetitorData[]> fields = [];
 
@@ -24,8 +32,14 @@ internal sealed class Contests(Drives drives)
     /// <param name="Runs">How often the player drove.</param>
     /// <param name="ClosestWin">The closest win over an opponent, in seconds.</param>
     /// <param name="IsLastQualifier">Whether the player was the last one to get into the knockout.</param>
-    public sealed record Outcome(CompetitorData[] Table, CompetitorData Player, int Runs, float Seconds,
-        float ClosestWin = float.PositiveInfinity, bool IsLastQualifier = false)
+    public sealed record Outcome(
+        CompetitorData[] Table,
+        CompetitorData Player,
+        int Runs,
+        float Seconds,
+        float ClosestWin = float.PositiveInfinity,
+        bool IsLastQualifier = false
+    )
     {
         /// <summary>0 for the winner.</summary>
         public int Place => Array.IndexOf(Table, Player);
@@ -34,12 +48,19 @@ internal sealed class Contests(Drives drives)
     /// <param name="power">The power of the player's truck, in kilowatts.</param>
     public Outcome Decide(EventInfo info, DifficultyCalculator difficulty, float power, Skill skill)
     {
-        CompetitorData[] field = FieldFor(difficulty), rivals = field[..^1];
+        CompetitorData[] field = FieldFor(difficulty),
+            rivals = field[..^1];
         CompetitorData player = field[^1];
         return info switch
         {
-            FreestyleEventInfo arena => ByPoints(EventScoring.GenerateFreestyleScores(rivals, arena, difficulty.ScoreModifier), Luck(ShowSpread)),
-            MudBoggingEventInfo bog => ByPoints(EventScoring.GenerateMudBoggingScores(rivals, bog, difficulty.ScoreModifier), luck: 1f),
+            FreestyleEventInfo arena => ByPoints(
+                EventScoring.GenerateFreestyleScores(rivals, arena, difficulty.ScoreModifier),
+                Luck(ShowSpread)
+            ),
+            MudBoggingEventInfo bog => ByPoints(
+                EventScoring.GenerateMudBoggingScores(rivals, bog, difficulty.ScoreModifier),
+                luck: 1f
+            ),
             _ => ByKnockout((RaceEventInfo)info, difficulty, field, power, skill),
         };
 
@@ -54,15 +75,23 @@ internal sealed class Contests(Drives drives)
     }
 
     /// <summary>A factor near 1, about normally distributed.</summary>
-    private static float Luck(float spread) => 1f + spread * (Numbers.Random.Next(-1f, 1f) + Numbers.Random.Next(-1f, 1f) + Numbers.Random.Next(-1f, 1f));
+    private static float Luck(float spread) =>
+        1f + spread * (Numbers.Random.Next(-1f, 1f) + Numbers.Random.Next(-1f, 1f) + Numbers.Random.Next(-1f, 1f));
 
-    private Outcome ByKnockout(RaceEventInfo race, DifficultyCalculator difficulty, CompetitorData[] field, float power, Skill skill)
+    private Outcome ByKnockout(
+        RaceEventInfo race,
+        DifficultyCalculator difficulty,
+        CompetitorData[] field,
+        float power,
+        Skill skill
+    )
     {
         CompetitorData player = field[^1];
         var tournament = new KnockoutTournament(field, player);
         bool isStrip = race is QuarterMileEventInfo;
         int runs = 0;
-        float seconds = 0f, closestWin = float.PositiveInfinity; // the first is of the player's last run
+        float seconds = 0f,
+            closestWin = float.PositiveInfinity; // the first is of the player's last run
         float listed = 0f; // the time that the opponent is listed with, and needs again
         bool isLastQualifier = false;
         while (!tournament.Finished)
@@ -71,34 +100,58 @@ internal sealed class Contests(Drives drives)
             if (!tournament.PlayerKnockedOut)
             {
                 opponent = runs == 0 ? field[Numbers.Random.Next(0, field.Length - 1)] : tournament.GetOpponent();
-                listed = runs == 0 ? EventScoring.GetDragResults(race, [opponent], difficulty.TimeModifier)[0].Score
-                    : tournament.GetResultBefore(tournament.Round, opponent).Score;
+                listed =
+                    runs == 0
+                        ? EventScoring.GetDragResults(race, [opponent], difficulty.TimeModifier)[0].Score
+                        : tournament.GetResultBefore(tournament.Round, opponent).Score;
                 runs++;
             }
             DragBracketResult[] results =
-                [.. tournament.GetCurrentCompetitors().Select(competitor => ResultOf(competitor, opponent)).OrderBy(run => run.Score)];
+            [
+                .. tournament
+                    .GetCurrentCompetitors()
+                    .Select(competitor => ResultOf(competitor, opponent))
+                    .OrderBy(run => run.Score),
+            ];
             if (opponent is not null)
             {
-                float lead = results.First(run => run.Competitor == opponent).Score - results.First(run => run.Competitor == player).Score;
-                if (lead > 0f) closestWin = MathF.Min(closestWin, lead);
-                if (runs == 1) isLastQualifier = results[KnockoutTournament.Places - 1].Competitor == player;
+                float lead =
+                    results.First(run => run.Competitor == opponent).Score
+                    - results.First(run => run.Competitor == player).Score;
+                if (lead > 0f)
+                    closestWin = MathF.Min(closestWin, lead);
+                if (runs == 1)
+                    isLastQualifier = results[KnockoutTournament.Places - 1].Competitor == player;
             }
             tournament.CompleteRound(results);
         }
         CompetitorData[] table = [.. tournament.TallyEndOfRoundScores().Select(result => result.Competitor)];
-        return new(table, player, runs, SecondsAroundAnEvent + runs * (SecondsAroundARun + seconds), closestWin, isLastQualifier);
+        return new(
+            table,
+            player,
+            runs,
+            SecondsAroundAnEvent + runs * (SecondsAroundARun + seconds),
+            closestWin,
+            isLastQualifier
+        );
 
         DragBracketResult ResultOf(CompetitorData competitor, CompetitorData? opponent)
         {
             if (competitor == player)
             {
                 seconds = drives.Estimate(race, skill.Name, power, drive => drive.Seconds);
-                if (isStrip) seconds *= 1f - PressedMud * Math.Min(runs - 1, 2) * Numbers.Clamp01(2f - 2f * power / StrongTruck);
+                if (isStrip)
+                    seconds *= 1f - PressedMud * Math.Min(runs - 1, 2) * Numbers.Clamp01(2f - 2f * power / StrongTruck);
                 return Driven(player, seconds);
             }
-            return competitor == opponent ? Driven(opponent, listed * (isStrip ? 1f - HasteOnStrip : 1f) * Luck(TimeSpread))
+            return competitor == opponent
+                    ? Driven(opponent, listed * (isStrip ? 1f - HasteOnStrip : 1f) * Luck(TimeSpread))
                 : tournament.Round < 0 ? EventScoring.GetDragResults(race, [competitor], difficulty.TimeModifier)[0]
-                : EventScoring.GetNextRun(race, tournament.GetResultBefore(tournament.Round, competitor), difficulty.TimeModifier);
+                : EventScoring.GetNextRun(
+                    race,
+                    tournament.GetResultBefore(tournament.Round, competitor),
+                    difficulty.TimeModifier
+                );
         }
 
         DragBracketResult Driven(CompetitorData competitor, float time)
@@ -112,7 +165,8 @@ internal sealed class Contests(Drives drives)
     private CompetitorData[] FieldFor(DifficultyCalculator difficulty)
     {
         var key = (difficulty.AITruckLevel, difficulty.MinAITruckPrice);
-        if (!fields.TryGetValue(key, out var field)) fields[key] = field = [.. new Competitors(difficulty, seed: 1).Next(GameModeFreestyle.COMPETITOR_COUNT)];
+        if (!fields.TryGetValue(key, out var field))
+            fields[key] = field = [.. new Competitors(difficulty, seed: 1).Next(GameModeFreestyle.COMPETITOR_COUNT)];
         return field;
     }
 }

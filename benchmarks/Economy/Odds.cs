@@ -8,8 +8,8 @@ using static System.FormattableString;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// How each kind of player does in each event, in the truck that players have while its venue is their newest. Kinds of events are kept apart:
-/// a mean over them would hide one that can't be won behind one that can't be lost.
+/// How each kind of player does in each event, in the truck that players have while its venue is their newest. Kinds of
+/// events are kept apart: a mean over them would hide one that can't be won behind one that can't be lost.
 /// </summary>
 internal static class Odds
 {
@@ -18,8 +18,10 @@ internal static class Odds
 
     private static readonly (string Name, Type Info)[] kinds =
     [
-        ("drag", typeof(DragEventInfo)), ("quarter-mile", typeof(QuarterMileEventInfo)),
-        ("freestyle", typeof(FreestyleEventInfo)), ("mud-bogging", typeof(MudBoggingEventInfo)),
+        ("drag", typeof(DragEventInfo)),
+        ("quarter-mile", typeof(QuarterMileEventInfo)),
+        ("freestyle", typeof(FreestyleEventInfo)),
+        ("mud-bogging", typeof(MudBoggingEventInfo)),
     ];
 
     /// <param name="Result">The median, in seconds or points.</param>
@@ -31,66 +33,136 @@ internal static class Odds
     public static IEnumerable<Figure> Figures(Drives drives, Contests contests, Playthrough[] games)
     {
         LevelInfo[] venues = [.. Info.ByType<LevelInfo>()];
-        Console.Error.WriteLine("Typical truck and rivals | each player's typical result, and how often they reach the last four and win, in %");
+        Console.Error.WriteLine(
+            "Typical truck and rivals | each player's typical result, and how often they reach the last four and win, in %"
+        );
         foreach (var (kind, type) in kinds)
         {
             var chances = Skill.All.ToDictionary(skill => skill, _ => new List<Chance>()); // by venue
             for (int venue = 0; venue < venues.Length; venue++)
             {
                 EventInfo info = Economy.EventsAt(venues[venue]).Single(info => info.GetType() == type);
-                Playthrough.Visit[] visits = [.. games.Select(game => UsualVisit(game, venue)).OfType<Playthrough.Visit>()];
+                Playthrough.Visit[] visits =
+                [
+                    .. games.Select(game => UsualVisit(game, venue)).OfType<Playthrough.Visit>(),
+                ];
                 float power = Median(visits.Select(visit => visit.Power));
                 int level = (int)Median(visits.Select(visit => (float)visit.Level));
-                string row = Invariant($"{kind,-12} {venues[venue].Name,-12} {power,4:0} kW, rivals {Rivals(info, new(info, level)),-16}");
+                string row = Invariant(
+                    $"{kind, -12} {venues[venue].Name, -12} {power, 4:0} kW, rivals {Rivals(info, new(info, level)), -16}"
+                );
                 foreach (Skill skill in Skill.All)
                 {
-                    Chance chance = ChanceOf(skill, info, meeting => DifficultyCalculator.ForMeeting(info, level, meeting), power);
+                    Chance chance = ChanceOf(
+                        skill,
+                        info,
+                        meeting => DifficultyCalculator.ForMeeting(info, level, meeting),
+                        power
+                    );
                     chances[skill].Add(chance);
                     row += Tell(skill, info, chance);
                 }
                 Console.Error.WriteLine(row);
             }
 
-            if (typeof(RaceEventInfo).IsAssignableFrom(type)) continue; // "tournaments" judges them by whole ones
+            if (typeof(RaceEventInfo).IsAssignableFrom(type))
+                continue; // "tournaments" judges them by whole ones
             List<Chance> practised = chances[Skill.Practised];
-            yield return new($"{kind}-newcomer-in-last-four-at-first", chances[Skill.Newcomer][0].LastFour, "%") { Budget = 30, MoreIsBetter = true };
-            yield return new($"{kind}-newcomer-wins-at-first", chances[Skill.Newcomer][0].Wins, "%") { Budget = 3, MoreIsBetter = true };
-            yield return new($"{kind}-practised-wins-at-hardest", practised.Min(chance => chance.Wins), "%") { Budget = 30, MoreIsBetter = true };
-            yield return new($"{kind}-practised-wins-at-easiest", practised.Max(chance => chance.Wins), "%") { Budget = 55 };
-            yield return new($"{kind}-expert-wins-at-easiest", chances[Skill.Expert].Max(chance => chance.Wins), "%") { Budget = 95 };
+            yield return new($"{kind}-newcomer-in-last-four-at-first", chances[Skill.Newcomer][0].LastFour, "%")
+            {
+                Budget = 30,
+                MoreIsBetter = true,
+            };
+            yield return new($"{kind}-newcomer-wins-at-first", chances[Skill.Newcomer][0].Wins, "%")
+            {
+                Budget = 3,
+                MoreIsBetter = true,
+            };
+            yield return new($"{kind}-practised-wins-at-hardest", practised.Min(chance => chance.Wins), "%")
+            {
+                Budget = 30,
+                MoreIsBetter = true,
+            };
+            yield return new($"{kind}-practised-wins-at-easiest", practised.Max(chance => chance.Wins), "%")
+            {
+                Budget = 55,
+            };
+            yield return new($"{kind}-expert-wins-at-easiest", chances[Skill.Expert].Max(chance => chance.Wins), "%")
+            {
+                Budget = 95,
+            };
         }
 
         foreach (CareerInfo career in Info.ByType<CareerInfo>())
         {
-            float power = Median(games.Select(game => MiddleOf([.. game.Entries.Where(entry => entry.Career == career && !entry.IsInProTruck)]))
-                .OfType<Playthrough.Entry>().Select(entry => entry.Power));
-            foreach (var (info, round) in career.GetEventInfos().Cast<EventInfo>().Select((info, round) => (info, round)))
+            float power = Median(
+                games
+                    .Select(game =>
+                        MiddleOf([.. game.Entries.Where(entry => entry.Career == career && !entry.IsInProTruck)])
+                    )
+                    .OfType<Playthrough.Entry>()
+                    .Select(entry => entry.Power)
+            );
+            foreach (
+                var (info, round) in career.GetEventInfos().Cast<EventInfo>().Select((info, round) => (info, round))
+            )
             {
                 string kind = kinds.Single(kind => kind.Info == info.GetType()).Name;
-                string row = Invariant($"{career.Name,-14} {kind,-12} {info.Name,-12} {power,4:0} kW, rivals {Rivals(info, new(career, career.Level)),-16}");
-                Console.Error.WriteLine(row + string.Concat(Skill.All.Select(skill =>
-                    Tell(skill, info, ChanceOf(skill, info, meeting => DifficultyCalculator.ForCareer(career, round, meeting), power)))));
+                string row = Invariant(
+                    $"{career.Name, -14} {kind, -12} {info.Name, -12} {power, 4:0} kW, rivals {Rivals(info, new(career, career.Level)), -16}"
+                );
+                Console.Error.WriteLine(
+                    row
+                        + string.Concat(
+                            Skill.All.Select(skill =>
+                                Tell(
+                                    skill,
+                                    info,
+                                    ChanceOf(
+                                        skill,
+                                        info,
+                                        meeting => DifficultyCalculator.ForCareer(career, round, meeting),
+                                        power
+                                    )
+                                )
+                            )
+                        )
+                );
             }
         }
 
         string Tell(Skill skill, EventInfo info, Chance chance)
         {
             string result = chance.Result.ToString(info is RaceEventInfo ? "0.0" : "0", CultureInfo.InvariantCulture);
-            return Invariant($" | {skill.Name} {result,6} {chance.LastFour,3:0} {chance.Wins,3:0}");
+            return Invariant($" | {skill.Name} {result, 6} {chance.LastFour, 3:0} {chance.Wins, 3:0}");
         }
 
         Chance ChanceOf(Skill skill, EventInfo info, Func<int, DifficultyCalculator> difficultyAt, float power)
         {
-            int[] places = [.. Enumerable.Range(0, Tries).Select(meeting => contests.Decide(info, difficultyAt(meeting), power, skill).Place)];
-            var results = Enumerable.Range(0, Tries)
-                .Select(_ => drives.Estimate(info, skill.Name, power, drive => info is RaceEventInfo ? drive.Seconds : drive.Points));
-            return new(Median(results),
-                100f * places.Count(place => place < LastFour) / Tries, 100f * places.Count(place => place == 0) / Tries);
+            int[] places =
+            [
+                .. Enumerable
+                    .Range(0, Tries)
+                    .Select(meeting => contests.Decide(info, difficultyAt(meeting), power, skill).Place),
+            ];
+            var results = Enumerable
+                .Range(0, Tries)
+                .Select(_ =>
+                    drives.Estimate(info, skill.Name, power, drive =>
+                        info is RaceEventInfo ? drive.Seconds : drive.Points
+                    )
+                );
+            return new(
+                Median(results),
+                100f * places.Count(place => place < LastFour) / Tries,
+                100f * places.Count(place => place == 0) / Tries
+            );
         }
     }
 
     /// <summary>
-    /// The visit in the middle of a stay at a venue, before the pro truck; at the first venue the very first one, in the truck as it was bought.
+    /// The visit in the middle of a stay at a venue, before the pro truck; at the first venue the very first one, in
+    /// the truck as it was bought.
     /// </summary>
     private static Playthrough.Visit? UsualVisit(Playthrough game, int venue)
     {
@@ -98,7 +170,8 @@ internal static class Odds
         return venue == 0 && own.Length > 0 ? own[0] : MiddleOf(own);
     }
 
-    private static T? MiddleOf<T>(T[] stay) where T : struct => stay.Length == 0 ? null : stay[stay.Length / 2];
+    private static T? MiddleOf<T>(T[] stay)
+        where T : struct => stay.Length == 0 ? null : stay[stay.Length / 2];
 
     private static float Median(IEnumerable<float> values)
     {
@@ -106,13 +179,19 @@ internal static class Odds
         return sorted[sorted.Length / 2];
     }
 
-    private static string Rivals(EventInfo info, DifficultyCalculator difficulty) => info switch
-    {
-        FreestyleEventInfo arena => Invariant($"{arena.BaseMinScore * difficulty.ScoreModifier:0} to {arena.BaseMaxScore * difficulty.ScoreModifier:0}"),
-        MudBoggingEventInfo bog => Invariant($"{bog.BaseMinScore * difficulty.ScoreModifier:0} to {bog.BaseMaxScore * difficulty.ScoreModifier:0}"),
-        RaceEventInfo race => Between(EventScoring.GetTargetTimes(race, difficulty.TimeModifier)),
-        _ => "",
-    };
+    private static string Rivals(EventInfo info, DifficultyCalculator difficulty) =>
+        info switch
+        {
+            FreestyleEventInfo arena => Invariant(
+                $"{arena.BaseMinScore * difficulty.ScoreModifier:0} to {arena.BaseMaxScore * difficulty.ScoreModifier:0}"
+            ),
+            MudBoggingEventInfo bog => Invariant(
+                $"{bog.BaseMinScore * difficulty.ScoreModifier:0} to {bog.BaseMaxScore * difficulty.ScoreModifier:0}"
+            ),
+            RaceEventInfo race => Between(EventScoring.GetTargetTimes(race, difficulty.TimeModifier)),
+            _ => "",
+        };
 
-    private static string Between((float Best, float Poorest) seconds) => Invariant($"{seconds.Best:0.0} to {seconds.Poorest:0.0}");
+    private static string Between((float Best, float Poorest) seconds) =>
+        Invariant($"{seconds.Best:0.0} to {seconds.Poorest:0.0}");
 }

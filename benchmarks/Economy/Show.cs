@@ -8,14 +8,16 @@ using JUXFramework;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// A freestyle or mud-bogging run by keys in the game's own mode, so that lights, judges and the way back on the wheels are those that players meet.
+/// A freestyle or mud-bogging run by keys in the game's own mode, so that lights, judges and the way back on the wheels
+/// are those that players meet.
 /// </summary>
 internal static class Show
 {
     /// <summary>Call this once, after the game has started.</summary>
     public static void Prepare()
     {
-        new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = typeof(GameModeBase).FullName!;
+        new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode =
+            typeof(GameModeBase).FullName!;
         var saves = TestPlayer.Prepare();
         Until(() => saves.IsCompleted && GameModeMachine.IsOpen);
         saves.GetAwaiter().GetResult();
@@ -31,8 +33,16 @@ internal static class Show
         Load(info, difficulty, data => result = data);
         using var deeds = new DeedCounter(Join(skill, seed));
         Until(() => result is not null);
-        return new(((EventInfo.ILevelEvent)info).Scene, skill.Name, power, result!.EventTime, PointsIn(result), result.TruckWear,
-            record.GetOverallBodyDamage(), deeds.Sum);
+        return new(
+            ((EventInfo.ILevelEvent)info).Scene,
+            skill.Name,
+            power,
+            result!.EventTime,
+            PointsIn(result),
+            result.TruckWear,
+            record.GetOverallBodyDamage(),
+            deeds.Sum
+        );
     }
 
     /// <summary>Begins an event, and returns when its run begins.</summary>
@@ -64,11 +74,13 @@ internal static class Show
         return truck;
     }
 
-    public static float PointsIn(Event.EventData result) => result.Results!.First(score => score.Competitor is PlayerCompetitorData).Score;
+    public static float PointsIn(Event.EventData result) =>
+        result.Results!.First(score => score.Competitor is PlayerCompetitorData).Score;
 
     /// <summary>Runs frames until a condition holds. Each is a physics step long, so that no press is missed.</summary>
     public static void Until(Func<bool> condition)
     {
-        while (!condition()) EngineLoop.Frame(Clock.StepLength);
+        while (!condition())
+            EngineLoop.Frame(Clock.StepLength);
     }
 }

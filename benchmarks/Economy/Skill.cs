@@ -3,7 +3,10 @@ using FOZ.Tests;
 
 namespace FOZ.Benchmarks;
 
-/// <summary>A kind of player. How they drive is our assumption; what comes of it is measured with real trucks, real courses and real keys.</summary>
+/// <summary>
+/// A kind of player. How they drive is our assumption; what comes of it is measured with real trucks, real courses and
+/// real keys.
+/// </summary>
 internal sealed record Skill(string Name, KeyboardPlayer.Manner Manner)
 {
     public static Skill Newcomer { get; } = new("newcomer", KeyboardPlayer.Manner.Newcomer);
@@ -13,7 +16,9 @@ internal sealed record Skill(string Name, KeyboardPlayer.Manner Manner)
     /// <summary>Plays no whole games, but shows what can be won without any skill.</summary>
     public static Skill Throttle { get; } = new("throttle", KeyboardPlayer.Manner.Throttle);
 
-    /// <summary>Lifts for bends alone: what this player flies over and drives into shows how hard a course is on fast trucks.</summary>
+    /// <summary>
+    /// Lifts for bends alone: what this player flies over and drives into shows how hard a course is on fast trucks.
+    /// </summary>
     public static Skill FlatOut { get; } = new("flat out", KeyboardPlayer.Manner.FlatOut);
 
     public static Skill[] All { get; } = [Newcomer, Practised, Expert];

@@ -3,10 +3,13 @@ using EngineLayer;
 
 namespace FOZ.Benchmarks;
 
-/// <summary>What controllers ask in one physics step: 400 times the state of an action, from 20 sets that were updated for it.</summary>
+/// <summary>
+/// What controllers ask in one physics step: 400 times the state of an action, from 20 sets that were updated for it.
+/// </summary>
 internal static class ActionReads
 {
-    private const int Steps = 200, Reads = 400;
+    private const int Steps = 200,
+        Reads = 400;
 
     public static IEnumerable<Figure> Run()
     {
@@ -22,7 +25,8 @@ internal static class ActionReads
 
     private static void RunSteps()
     {
-        for (int i = 0; i < Steps; i++) EngineLoop.Frame(Clock.StepLength);
+        for (int i = 0; i < Steps; i++)
+            EngineLoop.Frame(Clock.StepLength);
     }
 
     private sealed class Reader : Component
@@ -33,7 +37,8 @@ internal static class ActionReads
 
         protected internal override void OnCreated()
         {
-            for (int i = 0; i < sets.Length; i++) sets[i] = new DrivingSet();
+            for (int i = 0; i < sets.Length; i++)
+                sets[i] = new DrivingSet();
         }
 
         protected internal override void OnInputTick()
@@ -41,14 +46,16 @@ internal static class ActionReads
             for (int i = 0; i < Reads; i++)
             {
                 var action = sets[i % sets.Length].Actions[i / sets.Length];
-                if (action.WasPressed || action.Value > 0f) Presses++;
+                if (action.WasPressed || action.Value > 0f)
+                    Presses++;
             }
         }
     }
 
     private sealed class DrivingSet : ActionSet
     {
-        public DrivingSet() : base(InputClock.Step)
+        public DrivingSet()
+            : base(InputClock.Step)
         {
             for (int i = 0; i < Reads / 20; i++)
             {

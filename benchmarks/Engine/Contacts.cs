@@ -23,22 +23,23 @@ internal static class Contacts
                 box.Size = new Vector3(4f);
                 gate.SetActive(true);
             }
-            for (int i = 0; i < 200; i++) EngineLoop.Frame(Clock.StepLength);
+            for (int i = 0; i < 200; i++)
+                EngineLoop.Frame(Clock.StepLength);
             pairs = PhysicsWorld.Contacts.Count + PhysicsWorld.Triggers.Count;
             return Measure.Best(() =>
-            {
-                for (int i = 0; i < 100; i++)
                 {
-                    var contacts = PhysicsWorld.World.RawData.ActiveContacts;
-                    PhysicsWorld.Contacts.BeginStep(contacts);
-                    PhysicsWorld.Contacts.AddImpulses(contacts);
-                    PhysicsWorld.Contacts.AddImpulses(contacts);
-                    PhysicsWorld.Contacts.FinishStep();
-                    PhysicsWorld.Triggers.Test();
-                    PhysicsWorld.Contacts.Raise();
-                    PhysicsWorld.Triggers.Raise();
-                }
-            }) / 100;
+                    for (int i = 0; i < 100; i++)
+                    {
+                        var contacts = PhysicsWorld.World.RawData.ActiveContacts;
+                        PhysicsWorld.Contacts.BeginStep(contacts);
+                        PhysicsWorld.Contacts.AddImpulses(contacts);
+                        PhysicsWorld.Contacts.AddImpulses(contacts);
+                        PhysicsWorld.Contacts.FinishStep();
+                        PhysicsWorld.Triggers.Test();
+                        PhysicsWorld.Contacts.Raise();
+                        PhysicsWorld.Triggers.Raise();
+                    }
+                }) / 100;
         });
         yield return new Figure("contacts", seconds / pairs * 200 * 1000, "ms/200-pairs") { Budget = 0.2 };
     }

@@ -4,7 +4,9 @@ using EngineLayer;
 
 namespace FOZ.Benchmarks;
 
-/// <summary>Finding and sorting what a camera sees of 2,000 renderers, three quarters of them in view; nothing is drawn.</summary>
+/// <summary>
+/// Finding and sorting what a camera sees of 2,000 renderers, three quarters of them in view; nothing is drawn.
+/// </summary>
 internal static class Culling
 {
     public static IEnumerable<Figure> Run()

@@ -6,40 +6,55 @@ using JUXFramework;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// Shaders that have to be compiled after a night scene has been loaded, while dust, smoke and the like come into sight for the
-/// first time, a lamp is lit and a photo is taken: each of them would halt the game for a moment.
+/// Shaders that have to be compiled after a night scene has been loaded, while dust, smoke and the like come into sight
+/// for the first time, a lamp is lit and a photo is taken: each of them would halt the game for a moment.
 /// </summary>
 internal static class FirstPuffs
 {
-    private static readonly string[] effects = ["Dust", "Smoke", "Flame", "Mud", "Earth", "Shreds", "Splat", "Spray", "Sparks", "Confetti"];
+    private static readonly string[] effects =
+    [
+        "Dust",
+        "Smoke",
+        "Flame",
+        "Mud",
+        "Earth",
+        "Shreds",
+        "Splat",
+        "Spray",
+        "Sparks",
+        "Confetti",
+    ];
 
     public static IEnumerable<Figure> Run()
     {
         int made = 0;
         foreach (var level in (QualityLevel[])[QualityLevel.Low, QualityLevel.High])
-            made += Measure.InEngine(() =>
-            {
-                Quality.Use(level);
-                SceneList.Register("Night", 1, static () => new Night());
-                SceneList.Load("Night");
-                do EngineLoop.Frame(0.01);
-                while (SceneList.IsLoading);
-                EngineLoop.Frame(0.01);
-                var camera = SceneObject.FindByName("Camera")!.GetComponent<SceneCamera>()!;
-                PreLoader.Rehearse(camera.Placement);
-                int before = Shader.ProgramsMade;
-                new SceneObject("Lamp").AddComponent<SceneLight>().Placement.Position = new Vector3(0f, 0f, 8f);
-                foreach (string effect in effects)
+            made += Measure.InEngine(
+                () =>
                 {
-                    var emitter = TemplateStore.Make("Particles/" + effect).GetComponent<ParticleEmitter>()!;
-                    emitter.Placement.Position = new Vector3(0f, 0f, 8f);
-                    emitter.Emit(3);
+                    Quality.Use(level);
+                    SceneList.Register("Night", 1, static () => new Night());
+                    SceneList.Load("Night");
+                    do EngineLoop.Frame(0.01);
+                    while (SceneList.IsLoading);
                     EngineLoop.Frame(0.01);
-                }
-                camera.GetComponent<PostLayer>()!.Enabled = false; // as photos and the big screen show the world
-                camera.RenderNow();
-                return Shader.ProgramsMade - before;
-            }, draws: true);
+                    var camera = SceneObject.FindByName("Camera")!.GetComponent<SceneCamera>()!;
+                    PreLoader.Rehearse(camera.Placement);
+                    int before = Shader.ProgramsMade;
+                    new SceneObject("Lamp").AddComponent<SceneLight>().Placement.Position = new Vector3(0f, 0f, 8f);
+                    foreach (string effect in effects)
+                    {
+                        var emitter = TemplateStore.Make("Particles/" + effect).GetComponent<ParticleEmitter>()!;
+                        emitter.Placement.Position = new Vector3(0f, 0f, 8f);
+                        emitter.Emit(3);
+                        EngineLoop.Frame(0.01);
+                    }
+                    camera.GetComponent<PostLayer>()!.Enabled = false; // as photos and the big screen show the world
+                    camera.RenderNow();
+                    return Shader.ProgramsMade - before;
+                },
+                draws: true
+            );
         yield return new Figure("first-puffs", made, "shaders compiled in play") { Budget = 0 };
     }
 

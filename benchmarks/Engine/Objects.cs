@@ -10,12 +10,14 @@ internal static class Objects
 
     public static IEnumerable<Figure> Run()
     {
-        double make = double.MaxValue, find = double.MaxValue;
+        double make = double.MaxValue,
+            find = double.MaxValue;
         for (int run = 0; run < 3; run++)
             Measure.InEngine(() =>
             {
                 var watch = System.Diagnostics.Stopwatch.StartNew();
-                for (int i = 0; i < Count - 1; i++) new SceneObject("One of many").AddComponent<Plain>();
+                for (int i = 0; i < Count - 1; i++)
+                    new SceneObject("One of many").AddComponent<Plain>();
                 new SceneObject("The last").AddComponent<Wanted>();
                 make = System.Math.Min(make, watch.Elapsed.TotalSeconds);
                 find = System.Math.Min(find, Measure.Best(() => SceneObject.FindByName("The last"), runs: 3));

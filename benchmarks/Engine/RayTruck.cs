@@ -38,7 +38,10 @@ internal static class RayTruck
     private sealed class Wheels : Component
     {
         private const int Rays = 7;
-        private const float Radius = 0.8f, Stiffness = 150000f, Damping = 6000f, Grip = 4000f;
+        private const float Radius = 0.8f,
+            Stiffness = 150000f,
+            Damping = 6000f,
+            Grip = 4000f;
 
         private static readonly int groundLayers = 1 << LayerTable.T4m;
         private PhysicsBody body = null!;
@@ -53,12 +56,15 @@ internal static class RayTruck
 
         private void Stand(float side)
         {
-            Vector3 hub = Placement.Point(new Vector3(side, 0f, 0f)), forward = Placement.Forward;
-            if (!PhysicsWorld.Raycast(new Ray(hub, -Placement.Up), Radius, out var nearest, groundLayers)) return;
+            Vector3 hub = Placement.Point(new Vector3(side, 0f, 0f)),
+                forward = Placement.Forward;
+            if (!PhysicsWorld.Raycast(new Ray(hub, -Placement.Up), Radius, out var nearest, groundLayers))
+                return;
             for (int i = 1; i < Rays; i++)
             {
                 var ray = new Ray(hub, forward * ((i - 3.5f) * 0.15f) - Placement.Up);
-                if (nearest.Collider.Raycast(ray, Radius, out var hit) && hit.Distance < nearest.Distance) nearest = hit;
+                if (nearest.Collider.Raycast(ray, Radius, out var hit) && hit.Distance < nearest.Distance)
+                    nearest = hit;
             }
             Vector3 speed = body.VelocityAt(nearest.Point);
             float up = Vector3.Dot(speed, nearest.Normal);

@@ -10,16 +10,20 @@ internal static class Resizes
 
     public static IEnumerable<Figure> Run()
     {
-        int left = Measure.InEngine(() =>
-        {
-            var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
-            camera.SceneObject.AddComponent<PostLayer>();
-            Resize(0);
-            int before = Count();
-            for (int i = 1; i < 100; i++) Resize(i);
-            Resize(0);
-            return Count() - before;
-        }, draws: true);
+        int left = Measure.InEngine(
+            () =>
+            {
+                var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
+                camera.SceneObject.AddComponent<PostLayer>();
+                Resize(0);
+                int before = Count();
+                for (int i = 1; i < 100; i++)
+                    Resize(i);
+                Resize(0);
+                return Count() - before;
+            },
+            draws: true
+        );
         yield return new Figure("resizes", left, "objects left") { Budget = 0 };
     }
 
@@ -34,10 +38,14 @@ internal static class Resizes
         int count = 0;
         for (uint name = 1; name <= Highest; name++)
         {
-            if (GraphicsDevice.Gl.IsTexture(name)) count++;
-            if (GraphicsDevice.Gl.IsFramebuffer(name)) count++;
-            if (GraphicsDevice.Gl.IsBuffer(name)) count++;
-            if (GraphicsDevice.Gl.IsRenderbuffer(name)) count++;
+            if (GraphicsDevice.Gl.IsTexture(name))
+                count++;
+            if (GraphicsDevice.Gl.IsFramebuffer(name))
+                count++;
+            if (GraphicsDevice.Gl.IsBuffer(name))
+                count++;
+            if (GraphicsDevice.Gl.IsRenderbuffer(name))
+                count++;
         }
         return count;
     }

@@ -15,7 +15,8 @@ internal static class Routines
         double full = Measure.InEngine(() =>
         {
             var host = new SceneObject("Host").AddComponent<Host>();
-            for (int i = 0; i < 300; i++) host.StartRoutine(i % 2 == 0 ? EachFrame() : EachSecond());
+            for (int i = 0; i < 300; i++)
+                host.StartRoutine(i % 2 == 0 ? EachFrame() : EachSecond());
             return Measure.Best(RunFrames);
         });
         yield return new Figure("routines", (full - empty) / Frames * 1000, "ms/frame") { Budget = 0.2 };
@@ -23,17 +24,20 @@ internal static class Routines
 
     private static IEnumerator EachFrame()
     {
-        while (true) yield return null;
+        while (true)
+            yield return null;
     }
 
     private static IEnumerator EachSecond()
     {
-        while (true) yield return Wait.Seconds(1f);
+        while (true)
+            yield return Wait.Seconds(1f);
     }
 
     private static void RunFrames()
     {
-        for (int i = 0; i < Frames; i++) EngineLoop.Frame(1.0 / 60);
+        for (int i = 0; i < Frames; i++)
+            EngineLoop.Frame(1.0 / 60);
     }
 
     private sealed class Host : Component;

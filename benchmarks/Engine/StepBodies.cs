@@ -15,11 +15,13 @@ internal static class StepBodies
             RayTruck.Make(new Vector3(-20f, 3f, 0f));
             RayTruck.Make(new Vector3(20f, 3f, 0f));
             Scatter(150);
-            for (int i = 0; i < 200; i++) EngineLoop.Frame(Clock.StepLength);
+            for (int i = 0; i < 200; i++)
+                EngineLoop.Frame(Clock.StepLength);
             return Measure.Best(() =>
-            {
-                for (int i = 0; i < 50; i++) EngineLoop.Frame(Clock.StepLength);
-            }) / 50;
+                {
+                    for (int i = 0; i < 50; i++)
+                        EngineLoop.Frame(Clock.StepLength);
+                }) / 50;
         });
         yield return new Figure("step-150-bodies", seconds * 1000, "ms") { Budget = 2 };
     }
@@ -31,8 +33,10 @@ internal static class StepBodies
         {
             var body = new SceneObject("Body", active: false) { Layer = LayerTable.Dynamic };
             body.Placement.Position = new Vector3(i % 10 * 2f - 10f, 3f + i / 70, i / 10 % 7 * 2f - 7f);
-            if (i % 3 == 0) body.AddComponent<SphereCollider>();
-            else body.AddComponent<BoxCollider>();
+            if (i % 3 == 0)
+                body.AddComponent<SphereCollider>();
+            else
+                body.AddComponent<BoxCollider>();
             body.AddComponent<PhysicsBody>().MaySleep = false;
             body.SetActive(true);
         }

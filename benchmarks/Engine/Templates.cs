@@ -4,12 +4,13 @@ using EngineLayer;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// Makes as many pieces as a truck has, with 100,000 vertices, each with a mesh and a material of its own: all of them, and then one, which
-/// has to fit into the slice of a frame.
+/// Makes as many pieces as a truck has, with 100,000 vertices, each with a mesh and a material of its own: all of them,
+/// and then one, which has to fit into the slice of a frame.
 /// </summary>
 internal static class Templates
 {
-    private const int Parts = 39, Squares = 50; // 2,601 vertices a part
+    private const int Parts = 39,
+        Squares = 50; // 2,601 vertices a part
 
     public static IEnumerable<Figure> Run()
     {

@@ -30,7 +30,8 @@ internal static class Voices
             {
                 for (int frame = 0; frame < Frames; frame++)
                 {
-                    for (int i = 0; i < sources.Count; i++) sources[i].Pitch = 0.5f + (i * 7 + frame) % 100 * 0.015f;
+                    for (int i = 0; i < sources.Count; i++)
+                        sources[i].Pitch = 0.5f + (i * 7 + frame) % 100 * 0.015f;
                     EngineLoop.Frame(1.0 / 60);
                 }
             });
@@ -40,6 +41,7 @@ internal static class Voices
 
     private static void RunFrames()
     {
-        for (int i = 0; i < Frames; i++) EngineLoop.Frame(1.0 / 60);
+        for (int i = 0; i < Frames; i++)
+            EngineLoop.Frame(1.0 / 60);
     }
 }

@@ -13,7 +13,8 @@ public sealed class DriverContent : IContentMaker
 {
     public const string Path = "Drivers/Default";
 
-    private const float GripSeconds = 0.1f, OpenDegrees = -70f;
+    private const float GripSeconds = 0.1f,
+        OpenDegrees = -70f;
 
     // The templates' paths by level of detail. A truck uses the driver of its own level.
     private static readonly string[] forms = [Path, Lod.GetPrefabName(1, Path)];
@@ -23,7 +24,8 @@ public sealed class DriverContent : IContentMaker
     [StartUpStep]
     private static void Register()
     {
-        foreach (string form in forms) TemplateStore.Register(form, root => Build(root, form));
+        foreach (string form in forms)
+            TemplateStore.Register(form, root => Build(root, form));
     }
 
     private static void AddModels(Workbench bench)
@@ -43,13 +45,31 @@ public sealed class DriverContent : IContentMaker
 
     private static void Build(SceneObject root, string form)
     {
-        SceneObject[] bones = AssetStore.Load<PartPlan>(form + " plan")!.Build(root, path => AssetStore.Load<Mesh>(path)!, TruckMaterials.Of);
+        SceneObject[] bones = AssetStore
+            .Load<PartPlan>(form + " plan")!
+            .Build(root, path => AssetStore.Load<Mesh>(path)!, TruckMaterials.Of);
         Placement Bone(string name) => bones.First(bone => bone.Name == name).Placement;
-        Limb ArmOf(string side) => new() { Upper = Bone(side + Arm), Lower = Bone(side + Forearm), End = Bone(side + Hand) };
-        Limb LegOf(string side) => new() { Upper = Bone(side + Thigh), Lower = Bone(side + Shin), End = Bone(side + Foot) };
+        Limb ArmOf(string side) =>
+            new()
+            {
+                Upper = Bone(side + Arm),
+                Lower = Bone(side + Forearm),
+                End = Bone(side + Hand),
+            };
+        Limb LegOf(string side) =>
+            new()
+            {
+                Upper = Bone(side + Thigh),
+                Lower = Bone(side + Shin),
+                End = Bone(side + Foot),
+            };
 
-        root.AddComponent<StateAnimator>().Plan = new StatePlan("Driver", [new("leftOpen", ParameterKind.Bool), new("rightOpen", ParameterKind.Bool)],
-            Grip("Left", "leftOpen"), Grip("Right", "rightOpen"));
+        root.AddComponent<StateAnimator>().Plan = new StatePlan(
+            "Driver",
+            [new("leftOpen", ParameterKind.Bool), new("rightOpen", ParameterKind.Bool)],
+            Grip("Left", "leftOpen"),
+            Grip("Right", "rightOpen")
+        );
         var figure = root.AddComponent<Figure>();
         figure.LeftArm = ArmOf("Left");
         figure.RightArm = ArmOf("Right");
@@ -75,8 +95,14 @@ public sealed class DriverContent : IContentMaker
         MotionState Held(string name, float degrees)
         {
             var turn = Rotations.Euler(0f, 0f, degrees);
-            var track = new MotionTrack($"{Spine}/{side}{Arm}/{side}{Forearm}/{side}{Hand}/{side}{Fingers}", MotionMember.LocalRotation,
-                Still(turn.X), Still(turn.Y), Still(turn.Z), Still(turn.W));
+            var track = new MotionTrack(
+                $"{Spine}/{side}{Arm}/{side}{Forearm}/{side}{Hand}/{side}{Fingers}",
+                MotionMember.LocalRotation,
+                Still(turn.X),
+                Still(turn.Y),
+                Still(turn.Z),
+                Still(turn.W)
+            );
             return new MotionState(name, new MotionClip(name, 1f) { Tracks = [track] });
         }
 

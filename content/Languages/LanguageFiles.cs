@@ -4,7 +4,9 @@ using JUXFramework;
 
 namespace FOZ.Content.Languages;
 
-/// <summary>Packs the translations that lie beside this file; <see cref="TranslationTable"/> describes their format.</summary>
+/// <summary>
+/// Packs the translations that lie beside this file; <see cref="TranslationTable"/> describes their format.
+/// </summary>
 public sealed class LanguageFiles : IContentMaker
 {
     internal const string Folder = "LanguageFile";
@@ -15,18 +17,25 @@ public sealed class LanguageFiles : IContentMaker
     {
         get
         {
-            // Every language has a file of each name. The settings are read outside the task, because a task is redone whenever code that it reaches
-            // has changed: their checks exist in debug builds only, so debug and release builds would keep undoing each other's work.
-            string[] isoCodes = [.. GeneralSettings.SupportedLanguages.Select(static language => Language.GetLanguageInfo(language).isoCode)];
-            return
+            // Every language has a file of each name. The settings are read outside the task, because a task is redone
+            // whenever code that it reaches has changed: their checks exist in debug builds only, so debug and release
+            // builds would keep undoing each other's work.
+            string[] isoCodes =
             [
-                new("Languages", bench =>
-                {
-                    bench.AddData("Configs/" + typeof(LanguageConfig).FullName, new LanguageConfig { languageDirectory = Folder, languageFiles = [.. names] });
-                    foreach (string name in names)
-                        foreach (string code in isoCodes) bench.AddFile($"{Folder}/{name}-{code}.txt", bench.ReadSource($"Languages/{name}-{code}.txt"));
-                }),
+                .. GeneralSettings.SupportedLanguages.Select(static language =>
+                    Language.GetLanguageInfo(language).isoCode
+                ),
             ];
+            return [new("Languages", bench =>
+                {
+                    bench.AddData(
+                        "Configs/" + typeof(LanguageConfig).FullName,
+                        new LanguageConfig { languageDirectory = Folder, languageFiles = [.. names] }
+                    );
+                    foreach (string name in names)
+                    foreach (string code in isoCodes)
+                        bench.AddFile($"{Folder}/{name}-{code}.txt", bench.ReadSource($"Languages/{name}-{code}.txt"));
+                })];
         }
     }
 }

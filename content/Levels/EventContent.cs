@@ -8,16 +8,17 @@ namespace FOZ.Content.Levels;
 /// <summary>The content that every event needs, whatever its venue.</summary>
 public sealed class EventContent : IContentMaker
 {
-    public IEnumerable<ContentTask> Tasks => [new("Event effects", static bench => bench.AddData(Level.DefaultEffects, Effects()))];
+    public IEnumerable<ContentTask> Tasks =>
+        [new("Event effects", static bench => bench.AddData(Level.DefaultEffects, Effects()))];
 
     [StartUpStep]
     private static void Register() => TemplateStore.Register(EventAudio.Path, static root =>
-    {
-        var audio = root.AddComponent<EventAudio>();
-        audio.StartHornClip = Clip(GameAudio.Clips.StartHorn);
-        audio.CountdownClip = Clip(GameAudio.Clips.Countdown);
-        audio.BoggedClip = Clip(GameAudio.Clips.Bogged);
-    });
+        {
+            var audio = root.AddComponent<EventAudio>();
+            audio.StartHornClip = Clip(GameAudio.Clips.StartHorn);
+            audio.CountdownClip = Clip(GameAudio.Clips.Countdown);
+            audio.BoggedClip = Clip(GameAudio.Clips.Bogged);
+        });
 
     private static SoundClip Clip(string name) => AssetStore.Load<SoundClip>(GameSound.Folder + name)!;
 
@@ -38,7 +39,18 @@ public sealed class EventContent : IContentMaker
         mirrors.Waves.Override(1f);
 
         var profile = new EffectProfile();
-        foreach (var effect in new EffectSettings[] { new AmbientOcclusion(), mirrors, new Bloom(), new ColorGrading(), exposure, blur, lens })
+        foreach (
+            var effect in new EffectSettings[]
+            {
+                new AmbientOcclusion(),
+                mirrors,
+                new Bloom(),
+                new ColorGrading(),
+                exposure,
+                blur,
+                lens,
+            }
+        )
             profile.Set(effect);
         return profile;
     }

@@ -8,12 +8,14 @@ internal readonly struct Groups
     public Groups(int count)
     {
         above = new int[count];
-        for (int i = 0; i < count; i++) above[i] = i;
+        for (int i = 0; i < count; i++)
+            above[i] = i;
     }
 
     public int Of(int member)
     {
-        while (above[member] != member) member = above[member] = above[above[member]];
+        while (above[member] != member)
+            member = above[member] = above[above[member]];
         return member;
     }
 
@@ -21,7 +23,9 @@ internal readonly struct Groups
     {
         a = Of(a);
         b = Of(b);
-        if (a < b) above[b] = a;
-        else above[a] = b;
+        if (a < b)
+            above[b] = a;
+        else
+            above[a] = b;
     }
 }

@@ -21,7 +21,8 @@ public static class Mesher
         var normals = areas.ConvertAll(Vectors.Normalise);
         var facesAt = new List<int>[shape.Points.Count];
         for (int f = 0; f < shape.Faces.Count; f++)
-            foreach (int corner in shape.Faces[f].Corners) (facesAt[corner] ??= []).Add(f);
+            foreach (int corner in shape.Faces[f].Corners)
+                (facesAt[corner] ??= []).Add(f);
 
         var trims = TrimSheet.Map(shape);
         var positions = new List<Vector3>();
@@ -40,7 +41,8 @@ public static class Mesher
                 // Big faces count more, so that flat ones stay flat and bevels do the turning.
                 Vector3 sum = default;
                 foreach (int other in facesAt[point])
-                    if (Vector3.Dot(normals[f], normals[other]) >= least) sum += areas[other];
+                    if (Vector3.Dot(normals[f], normals[other]) >= least)
+                        sum += areas[other];
                 return Rounded(Vectors.Normalise(sum));
             });
             bool isFlat = Array.TrueForAll(cornerNormals, normal => Vector3.Dot(normal, normals[f]) > Flat);
@@ -48,15 +50,19 @@ public static class Mesher
             {
                 int point = face.Corners[i];
                 var normal = cornerNormals[i];
-                Vector2 uv = face.Uvs?[i] ?? (isFlat ? trims.At(point, face.Finish, Rounded(normals[f])) : trims.At(point, face.Finish));
-                if (known.TryGetValue((point, normal, uv), out vertices[i])) continue;
+                Vector2 uv = face.Uvs?[i]
+                    ?? (isFlat ? trims.At(point, face.Finish, Rounded(normals[f])) : trims.At(point, face.Finish));
+                if (known.TryGetValue((point, normal, uv), out vertices[i]))
+                    continue;
                 known[(point, normal, uv)] = vertices[i] = positions.Count;
                 positions.Add(shape.Points[point]);
                 vertexNormals.Add(normal);
                 uvs.Add(uv);
             }
-            if (!lists.TryGetValue(face.Finish.Sheet, out var list)) lists[face.Finish.Sheet] = list = [];
-            foreach (int corner in Triangulate(shape, face, normals[f])) list.Add(vertices[corner]);
+            if (!lists.TryGetValue(face.Finish.Sheet, out var list))
+                lists[face.Finish.Sheet] = list = [];
+            foreach (int corner in Triangulate(shape, face, normals[f]))
+                list.Add(vertices[corner]);
         }
 
         var mesh = new Mesh(name)
@@ -68,7 +74,8 @@ public static class Mesher
             TriangleListCount = lists.Count,
         };
         int index = 0;
-        foreach (var list in lists.Values) mesh.SetTriangles(index++, [.. list]);
+        foreach (var list in lists.Values)
+            mesh.SetTriangles(index++, [.. list]);
         mesh.RecalculateTangents();
         mesh.RecalculateBounds();
         return new Model(mesh, [.. lists.Keys]);
@@ -89,14 +96,23 @@ public static class Mesher
             float bestShape = -1f;
             for (int i = 0; i < rest.Count; i++)
             {
-                Vector3 a = At(i - 1), b = At(i), c = At(i + 1);
+                Vector3 a = At(i - 1),
+                    b = At(i),
+                    c = At(i + 1);
                 float area = Vector3.Dot(Vector3.Cross(b - a, c - a), normal);
-                if (area <= 0f) continue;
-                float quality = area / MathF.Max(MathF.Max(Vector3.DistanceSquared(a, b), Vector3.DistanceSquared(b, c)),
-                    Vector3.DistanceSquared(c, a));
-                if (quality > bestShape && IsEar(i, a, b, c)) (best, bestShape) = (i, quality);
+                if (area <= 0f)
+                    continue;
+                float quality =
+                    area
+                    / MathF.Max(
+                        MathF.Max(Vector3.DistanceSquared(a, b), Vector3.DistanceSquared(b, c)),
+                        Vector3.DistanceSquared(c, a)
+                    );
+                if (quality > bestShape && IsEar(i, a, b, c))
+                    (best, bestShape) = (i, quality);
             }
-            if (best < 0) best = 1; // all but flat: any cut will do
+            if (best < 0)
+                best = 1; // all but flat: any cut will do
             result.Add(rest[(best + rest.Count - 1) % rest.Count]);
             result.Add(rest[best]);
             result.Add(rest[(best + 1) % rest.Count]);
@@ -109,10 +125,15 @@ public static class Mesher
         {
             for (int i = 0; i < rest.Count; i++)
             {
-                if (i == ear || i == (ear + 1) % rest.Count || i == (ear + rest.Count - 1) % rest.Count) continue;
+                if (i == ear || i == (ear + 1) % rest.Count || i == (ear + rest.Count - 1) % rest.Count)
+                    continue;
                 Vector3 p = At(i);
-                if (Vector3.Dot(Vector3.Cross(b - a, p - a), normal) >= 0f && Vector3.Dot(Vector3.Cross(c - b, p - b), normal) >= 0f
-                    && Vector3.Dot(Vector3.Cross(a - c, p - c), normal) >= 0f) return false;
+                if (
+                    Vector3.Dot(Vector3.Cross(b - a, p - a), normal) >= 0f
+                    && Vector3.Dot(Vector3.Cross(c - b, p - b), normal) >= 0f
+                    && Vector3.Dot(Vector3.Cross(a - c, p - c), normal) >= 0f
+                )
+                    return false;
             }
             return true;
         }

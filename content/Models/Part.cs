@@ -4,7 +4,8 @@ using System.Numerics;
 namespace FOZ.Content.Models;
 
 /// <summary>
-/// A part as the game sells it: named points, some with a shape of their own, in the tree that the truck builder will find.
+/// A part as the game sells it: named points, some with a shape of their own, in the tree that the truck builder will
+/// find.
 /// </summary>
 public sealed class Part(string name, Vector3 position = default, Quaternion? rotation = null, Shape? shape = null)
 {
@@ -33,7 +34,8 @@ public sealed class Part(string name, Vector3 position = default, Quaternion? ro
     public Shape Solid()
     {
         var solid = Shape is null || IsClear ? new Shape() : Shape.Clone();
-        foreach (var child in Children) solid.Join(child.Solid());
+        foreach (var child in Children)
+            solid.Join(child.Solid());
         return solid.Turn(Rotation).Move(Position);
     }
 }

@@ -36,19 +36,31 @@ public sealed class PartPlan : DataAsset
 
         void Add(Part piece, int parent, Matrix4x4 above)
         {
-            var place = Matrix4x4.CreateFromQuaternion(piece.Rotation) * Matrix4x4.CreateTranslation(piece.Position) * above;
-            var point = new Point { Name = piece.Name, Parent = parent, Layer = piece.Layer, Position = piece.Position, Rotation = piece.Rotation };
+            var place =
+                Matrix4x4.CreateFromQuaternion(piece.Rotation) * Matrix4x4.CreateTranslation(piece.Position) * above;
+            var point = new Point
+            {
+                Name = piece.Name,
+                Parent = parent,
+                Layer = piece.Layer,
+                Position = piece.Position,
+                Rotation = piece.Rotation,
+            };
             int index = plan.Points.Count;
             plan.Points.Add(point);
             if (piece.Shape is not null)
             {
                 if (!models.TryGetValue(piece.Shape, out var made))
-                    models[piece.Shape] = made = (parent < 0 ? path : $"{path}/{models.Count} {piece.Name}", Mesher.Build(piece.Shape, piece.Name));
+                    models[piece.Shape] = made = (
+                        parent < 0 ? path : $"{path}/{models.Count} {piece.Name}",
+                        Mesher.Build(piece.Shape, piece.Name)
+                    );
                 point.Mesh = made.Path;
                 point.Sheets = [.. made.Model.Sheets];
                 pieces.Add(new Piece(made.Path, made.Model.Mesh, place, piece.IsClear));
             }
-            foreach (var child in piece.Children) Add(child, index, place);
+            foreach (var child in piece.Children)
+                Add(child, index, place);
         }
     }
 
@@ -68,9 +80,13 @@ public sealed class PartPlan : DataAsset
                 built[i].Placement.LocalRotation = point.Rotation;
             }
             built[i].Layer = point.Layer;
-            if (point.Mesh.Length == 0) continue;
+            if (point.Mesh.Length == 0)
+                continue;
             built[i].AddComponent<MeshHolder>().SharedMesh = meshAt(point.Mesh);
-            built[i].AddComponent<MeshRenderer>().SharedMaterials = [.. point.Sheets.ConvertAll(sheet => (Material?)materialOf(sheet))];
+            built[i].AddComponent<MeshRenderer>().SharedMaterials =
+            [
+                .. point.Sheets.ConvertAll(sheet => (Material?)materialOf(sheet)),
+            ];
         }
         return built;
     }

@@ -6,8 +6,9 @@ using EngineLayer;
 namespace FOZ.Content.Models;
 
 /// <summary>
-/// A piece of work on the bench: points joined by polygons, before it is cut into triangles. Every method changes the piece and
-/// returns it, so that steps can be written one after another. A finished solid is closed: each edge belongs to two faces.
+/// A piece of work on the bench: points joined by polygons, before it is cut into triangles. Every method changes the
+/// piece and returns it, so that steps can be written one after another. A finished solid is closed: each edge belongs
+/// to two faces.
 /// </summary>
 public sealed partial class Shape
 {
@@ -26,7 +27,8 @@ public sealed partial class Shape
     {
         var copy = new Shape();
         copy.Points.AddRange(Points);
-        foreach (var face in Faces) copy.Faces.Add(new Face([.. face.Corners], face.Finish, face.Uvs is null ? null : [.. face.Uvs]));
+        foreach (var face in Faces)
+            copy.Faces.Add(new Face([.. face.Corners], face.Finish, face.Uvs is null ? null : [.. face.Uvs]));
         return copy;
     }
 
@@ -55,7 +57,8 @@ public sealed partial class Shape
 
     public Shape Paint(Finish finish)
     {
-        foreach (var face in Faces) face.Finish = finish;
+        foreach (var face in Faces)
+            face.Finish = finish;
         return this;
     }
 
@@ -63,19 +66,25 @@ public sealed partial class Shape
     public Shape Paint(Finish finish, Func<Vector3, Vector3, bool> where)
     {
         foreach (var face in Faces)
-            if (where(Middle(face), Normal(face))) face.Finish = finish;
+            if (where(Middle(face), Normal(face)))
+                face.Finish = finish;
         return this;
     }
 
     public Shape Move(float x, float y, float z) => Move(new Vector3(x, y, z));
+
     public Shape Move(Vector3 by) => Warp(point => point + by);
+
     public Shape Turn(float x, float y, float z) => Turn(Rotations.Euler(x, y, z));
+
     public Shape Turn(Quaternion rotation) => Warp(point => Vector3.Transform(point, rotation));
 
     /// <summary>Stands a piece that lies along z on its end.</summary>
     public Shape Upright() => Turn(-90f, 0f, 0f);
 
-    /// <summary>Scales along each axis; a negative factor mirrors, and the faces are turned right side out again.</summary>
+    /// <summary>
+    /// Scales along each axis; a negative factor mirrors, and the faces are turned right side out again.
+    /// </summary>
     public Shape Scale(float x, float y, float z)
     {
         var factors = new Vector3(x, y, z);
@@ -86,7 +95,8 @@ public sealed partial class Shape
     /// <summary>Moves each point by a rule of its own: bends, tapers, dents.</summary>
     public Shape Warp(Func<Vector3, Vector3> rule)
     {
-        for (int i = 0; i < Points.Count; i++) Points[i] = rule(Points[i]);
+        for (int i = 0; i < Points.Count; i++)
+            Points[i] = rule(Points[i]);
         return this;
     }
 
@@ -109,7 +119,8 @@ public sealed partial class Shape
         foreach (var face in Faces)
         {
             Array.Reverse(face.Corners);
-            if (face.Uvs is not null) face.Uvs = [.. System.Linq.Enumerable.Reverse(face.Uvs)];
+            if (face.Uvs is not null)
+                face.Uvs = [.. System.Linq.Enumerable.Reverse(face.Uvs)];
         }
         return this;
     }
@@ -122,25 +133,33 @@ public sealed partial class Shape
         var moved = new int[Points.Count];
         for (int i = 0; i < Points.Count; i++)
         {
-            var cell = ((int)MathF.Round(Points[i].X / distance), (int)MathF.Round(Points[i].Y / distance),
-                (int)MathF.Round(Points[i].Z / distance));
+            var cell = (
+                (int)MathF.Round(Points[i].X / distance),
+                (int)MathF.Round(Points[i].Y / distance),
+                (int)MathF.Round(Points[i].Z / distance)
+            );
             moved[i] = Find(cell, Points[i]);
-            if (moved[i] >= 0) continue;
+            if (moved[i] >= 0)
+                continue;
             moved[i] = cells[cell] = points.Count;
             points.Add(Points[i]);
         }
         Points.Clear();
         Points.AddRange(points);
-        foreach (var face in Faces) face.Corners = Array.ConvertAll(face.Corners, corner => moved[corner]);
+        foreach (var face in Faces)
+            face.Corners = Array.ConvertAll(face.Corners, corner => moved[corner]);
         return DropThinFaces();
 
         int Find((int X, int Y, int Z) cell, Vector3 point) // rounding may have put a close one into a neighbouring cell
         {
             for (int x = -1; x <= 1; x++)
-                for (int y = -1; y <= 1; y++)
-                    for (int z = -1; z <= 1; z++)
-                        if (cells.TryGetValue((cell.X + x, cell.Y + y, cell.Z + z), out int other)
-                            && Vector3.DistanceSquared(points[other], point) <= distance * distance) return other;
+            for (int y = -1; y <= 1; y++)
+            for (int z = -1; z <= 1; z++)
+                if (
+                    cells.TryGetValue((cell.X + x, cell.Y + y, cell.Z + z), out int other)
+                    && Vector3.DistanceSquared(points[other], point) <= distance * distance
+                )
+                    return other;
             return -1;
         }
     }
@@ -150,14 +169,16 @@ public sealed partial class Shape
     public Vector3 Middle(Face face)
     {
         Vector3 sum = default;
-        foreach (int corner in face.Corners) sum += Points[corner];
+        foreach (int corner in face.Corners)
+            sum += Points[corner];
         return sum / face.Corners.Length;
     }
 
     /// <summary>Twice the face's area, along its outward direction; also right for hollow outlines.</summary>
     internal Vector3 AreaVector(Face face)
     {
-        Vector3 sum = default, origin = Points[face.Corners[0]];
+        Vector3 sum = default,
+            origin = Points[face.Corners[0]];
         for (int i = 1; i + 1 < face.Corners.Length; i++)
             sum += Vector3.Cross(Points[face.Corners[i]] - origin, Points[face.Corners[i + 1]] - origin);
         return sum;
@@ -173,13 +194,16 @@ public sealed partial class Shape
             var uvs = new List<Vector2>();
             for (int i = 0; i < face.Corners.Length; i++)
             {
-                if (face.Corners[i] == face.Corners[(i + 1) % face.Corners.Length]) continue;
+                if (face.Corners[i] == face.Corners[(i + 1) % face.Corners.Length])
+                    continue;
                 corners.Add(face.Corners[i]);
-                if (face.Uvs is not null) uvs.Add(face.Uvs[i]);
+                if (face.Uvs is not null)
+                    uvs.Add(face.Uvs[i]);
             }
-            if (corners.Count < 3) Faces.RemoveAt(f);
-            else if (corners.Count < face.Corners.Length) Faces[f] = new Face([.. corners], face.Finish,
-                face.Uvs is null ? null : [.. uvs]);
+            if (corners.Count < 3)
+                Faces.RemoveAt(f);
+            else if (corners.Count < face.Corners.Length)
+                Faces[f] = new Face([.. corners], face.Finish, face.Uvs is null ? null : [.. uvs]);
         }
         return this;
     }

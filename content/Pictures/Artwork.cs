@@ -10,7 +10,8 @@ public sealed class Artwork
 {
     private readonly Rect area;
     private readonly float pixelsPerMetre;
-    private readonly int width, height;
+    private readonly int width,
+        height;
     private readonly byte[] pixels; // colours already multiplied by their alpha, so that edges blend cleanly
 
     public Artwork(Rect area, float pixelsPerMetre, Action<SKCanvas> draw)
@@ -32,20 +33,40 @@ public sealed class Artwork
     /// <summary>The colour at a point, clear outside the picture.</summary>
     public Color At(Vector2 point)
     {
-        float x = (point.X - area.Min.X) * pixelsPerMetre - 0.5f, y = (area.Max.Y - point.Y) * pixelsPerMetre - 0.5f;
-        int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);
-        Vector4 sum = Vector4.Lerp(Vector4.Lerp(Pixel(left, top), Pixel(left + 1, top), x - left),
-            Vector4.Lerp(Pixel(left, top + 1), Pixel(left + 1, top + 1), x - left), y - top);
+        float x = (point.X - area.Min.X) * pixelsPerMetre - 0.5f,
+            y = (area.Max.Y - point.Y) * pixelsPerMetre - 0.5f;
+        int left = (int)MathF.Floor(x),
+            top = (int)MathF.Floor(y);
+        Vector4 sum = Vector4.Lerp(
+            Vector4.Lerp(Pixel(left, top), Pixel(left + 1, top), x - left),
+            Vector4.Lerp(Pixel(left, top + 1), Pixel(left + 1, top + 1), x - left),
+            y - top
+        );
         return sum.W < 0.002f ? Color.Clear : new Color(sum.X / sum.W, sum.Y / sum.W, sum.Z / sum.W, sum.W);
     }
 
     /// <summary>Writes letters that stand on a line, with their middle at x.</summary>
     /// <param name="height">The height of capitals, in metres.</param>
-    public static void Write(SKCanvas canvas, string text, SKTypeface face, float x, float y, float height, SKColor color, float slant = 0f,
-        float outline = 0f, SKColor outlineColor = default)
+    public static void Write(
+        SKCanvas canvas,
+        string text,
+        SKTypeface face,
+        float x,
+        float y,
+        float height,
+        SKColor color,
+        float slant = 0f,
+        float outline = 0f,
+        SKColor outlineColor = default
+    )
     {
         const float drawn = 100f; // letters are drawn large, since tiny ones are rounded to whole units
-        using var font = new SKFont(face, drawn) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        using var font = new SKFont(face, drawn)
+        {
+            Hinting = SKFontHinting.None,
+            Subpixel = true,
+            LinearMetrics = true,
+        };
         float scale = height / font.Metrics.CapHeight;
         canvas.Save();
         canvas.Translate(x, y);
@@ -53,8 +74,14 @@ public sealed class Artwork
         canvas.Skew(-slant, 0f);
         if (outline > 0f)
         {
-            using var stroke = new SKPaint { Color = outlineColor, IsAntialias = true, IsStroke = true,
-                StrokeWidth = outline * 2f / scale, StrokeJoin = SKStrokeJoin.Miter };
+            using var stroke = new SKPaint
+            {
+                Color = outlineColor,
+                IsAntialias = true,
+                IsStroke = true,
+                StrokeWidth = outline * 2f / scale,
+                StrokeJoin = SKStrokeJoin.Miter,
+            };
             canvas.DrawText(text, 0f, 0f, SKTextAlign.Center, font, stroke);
         }
         using var fill = new SKPaint { Color = color, IsAntialias = true };
@@ -64,7 +91,8 @@ public sealed class Artwork
 
     private Vector4 Pixel(int x, int y)
     {
-        if (x < 0 || y < 0 || x >= width || y >= height) return default;
+        if (x < 0 || y < 0 || x >= width || y >= height)
+            return default;
         int i = (y * width + x) * 4;
         return new Vector4(pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) / 255f;
     }

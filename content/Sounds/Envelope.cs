@@ -9,7 +9,8 @@ public static class Envelope
     public static Func<float, float> Fall(float seconds) => time => MathF.Exp(-time / seconds);
 
     /// <summary>Rises, then falls as <see cref="Fall"/>.</summary>
-    public static Func<float, float> Hit(float rise, float fall) => time => time < rise ? time / rise : MathF.Exp((rise - time) / fall);
+    public static Func<float, float> Hit(float rise, float fall) =>
+        time => time < rise ? time / rise : MathF.Exp((rise - time) / fall);
 
     /// <summary>Rises, stays, and fades to nothing at the end.</summary>
     public static Func<float, float> Hold(float rise, float until, float fade) =>

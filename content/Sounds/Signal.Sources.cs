@@ -16,7 +16,8 @@ public sealed partial class Signal
 
     /// <summary>A slow wandering between 0 and 1, to steer other things with.</summary>
     /// <param name="hertz">How many turns it takes in a second.</param>
-    public static Func<float, float> Wander(float hertz, int seed) => time => Numbers.Noise(time * hertz + seed * 17.3f, seed * 5.1f);
+    public static Func<float, float> Wander(float hertz, int seed) =>
+        time => Numbers.Noise(time * hertz + seed * 17.3f, seed * 5.1f);
 
     public static Signal Sine(float seconds, float hertz) => Sine(seconds, _ => hertz);
 
@@ -27,8 +28,10 @@ public sealed partial class Signal
         Oscillate(seconds, hertz, (phase, step) => 2f * phase - 1f - Corner(phase, step));
 
     /// <param name="width">Share of the time that it is up; a half is a square wave.</param>
-    public static Signal Pulse(float seconds, Func<float, float> hertz, float width = 0.5f) => Oscillate(seconds, hertz, (phase, step) =>
-        (phase < width ? 1f : -1f) + Corner(phase, step) - Corner(Numbers.Repeat(phase + 1f - width, 1f), step));
+    public static Signal Pulse(float seconds, Func<float, float> hertz, float width = 0.5f) =>
+        Oscillate(seconds, hertz, (phase, step) =>
+            (phase < width ? 1f : -1f) + Corner(phase, step) - Corner(Numbers.Repeat(phase + 1f - width, 1f), step)
+        );
 
     /// <summary>A plucked string, damped a little more at each turn through it.</summary>
     /// <param name="ring">Seconds until it has almost died away.</param>
@@ -36,24 +39,30 @@ public sealed partial class Signal
     public static Signal Pluck(float seconds, float hertz, float ring, float brightness, int seed)
     {
         // The averaging of neighbours delays by half a sample or less, an all-pass gives the rest of the pitch.
-        float blend = 0.5f + 0.45f * brightness, period = Rate / hertz - (1f - blend);
+        float blend = 0.5f + 0.45f * brightness,
+            period = Rate / hertz - (1f - blend);
         int delay = (int)(period - 0.3f);
-        float rest = period - delay, allPass = (1f - rest) / (1f + rest);
+        float rest = period - delay,
+            allPass = (1f - rest) / (1f + rest);
         float loss = MathF.Pow(0.001f, 1f / (hertz * ring));
         var line = Noise((float)delay / Rate + 0.0001f, seed).LowPass(Numbers.Lerp(900f, 9000f, brightness)).Samples;
         Comb(line, delay, Math.Max(1, (int)(delay * 0.13f)));
 
         var pluck = Silence(seconds);
-        float before = 0f, last = 0f, passed = 0f;
+        float before = 0f,
+            last = 0f,
+            passed = 0f;
         for (int i = 0, at = 0; i < pluck.Length; i++)
         {
-            float sample = line[at], damped = (sample * blend + before * (1f - blend)) * loss;
+            float sample = line[at],
+                damped = (sample * blend + before * (1f - blend)) * loss;
             before = sample;
             passed = allPass * damped + last - allPass * passed;
             last = damped;
             line[at] = passed;
             pluck.Samples[i] = sample;
-            if (++at == delay) at = 0;
+            if (++at == delay)
+                at = 0;
         }
         return pluck;
     }
@@ -62,22 +71,29 @@ public sealed partial class Signal
     private static void Comb(float[] line, int length, int place)
     {
         float[] from = [.. line];
-        for (int i = 0; i < length; i++) line[i] = from[i] - from[(i + length - place) % length];
+        for (int i = 0; i < length; i++)
+            line[i] = from[i] - from[(i + length - place) % length];
     }
 
     private static Signal Oscillate(float seconds, Func<float, float> hertz, Func<float, float, float> wave)
     {
         double phase = 0;
-        return Silence(seconds).Each((_, time) =>
-        {
-            float step = hertz(time) / Rate, sample = wave((float)phase, step);
-            phase += step;
-            phase -= Math.Floor(phase);
-            return sample;
-        });
+        return Silence(seconds)
+            .Each(
+                (_, time) =>
+                {
+                    float step = hertz(time) / Rate,
+                        sample = wave((float)phase, step);
+                    phase += step;
+                    phase -= Math.Floor(phase);
+                    return sample;
+                }
+            );
     }
 
-    /// <summary>Rounds the jump of a wave over two samples. A sharp one would whistle at pitches that nobody has played.</summary>
+    /// <summary>
+    /// Rounds the jump of a wave over two samples. A sharp one would whistle at pitches that nobody has played.
+    /// </summary>
     private static float Corner(float phase, float step)
     {
         if (phase < step)

@@ -4,8 +4,8 @@ using EngineLayer;
 namespace FOZ.Content.Sounds;
 
 /// <summary>
-/// A piece of sound in the making: one channel, 48,000 samples a second, somewhere about -1 to 1. Every step changes it and
-/// returns it, so that a sound reads as a chain. Curves are functions of the seconds since its beginning.
+/// A piece of sound in the making: one channel, 48,000 samples a second, somewhere about -1 to 1. Every step changes it
+/// and returns it, so that a sound reads as a chain. Curves are functions of the seconds since its beginning.
 /// </summary>
 /// <example>
 /// <code>
@@ -34,12 +34,16 @@ public sealed partial class Signal(float[] samples)
     /// <summary>Lays another sound over this one, which keeps its length.</summary>
     public Signal Add(Signal other, float at = 0f, float level = 1f)
     {
-        int start = FramesIn(at), end = Math.Min(Length, start + other.Length);
-        for (int i = Math.Max(0, start); i < end; i++) Samples[i] += other.Samples[i - start] * level;
+        int start = FramesIn(at),
+            end = Math.Min(Length, start + other.Length);
+        for (int i = Math.Max(0, start); i < end; i++)
+            Samples[i] += other.Samples[i - start] * level;
         return this;
     }
 
-    /// <summary>Adds a signal as <see cref="Add"/> does, but what hangs over the end comes in at the beginning: for loops.</summary>
+    /// <summary>
+    /// Adds a signal as <see cref="Add"/> does, but what hangs over the end comes in at the beginning: for loops.
+    /// </summary>
     public Signal AddAround(Signal other, float at, float level = 1f)
     {
         for (int i = 0, to = FramesIn(at) % Length; i < other.Length; i++, to = to + 1 == Length ? 0 : to + 1)
@@ -63,16 +67,21 @@ public sealed partial class Signal(float[] samples)
     /// <summary>Fades the sound in and out, so that nothing clicks.</summary>
     public Signal Fade(float begin, float end)
     {
-        int first = FramesIn(begin), last = FramesIn(end), length = Length;
-        for (int i = 0; i < first && i < length; i++) Samples[i] *= Numbers.Smooth((float)i / first);
-        for (int i = 0; i < last && i < length; i++) Samples[length - 1 - i] *= Numbers.Smooth((float)i / last);
+        int first = FramesIn(begin),
+            last = FramesIn(end),
+            length = Length;
+        for (int i = 0; i < first && i < length; i++)
+            Samples[i] *= Numbers.Smooth((float)i / first);
+        for (int i = 0; i < last && i < length; i++)
+            Samples[length - 1 - i] *= Numbers.Smooth((float)i / last);
         return this;
     }
 
     /// <summary>Makes a loop of something without a beat: its end is laid over its beginning.</summary>
     public Signal CloseLoop(float overlap)
     {
-        int count = FramesIn(overlap), length = Length - count;
+        int count = FramesIn(overlap),
+            length = Length - count;
         for (int i = 0; i < count; i++)
         {
             float angle = (float)i / count * MathF.PI / 2f;
@@ -81,7 +90,9 @@ public sealed partial class Signal(float[] samples)
         return Cut(0, length);
     }
 
-    /// <summary>Treats a loop as if it had been playing for ever, so that filters and echoes run across its seam.</summary>
+    /// <summary>
+    /// Treats a loop as if it had been playing for ever, so that filters and echoes run across its seam.
+    /// </summary>
     public Signal Around(Func<Signal, Signal> treat)
     {
         int length = Length;
@@ -93,7 +104,8 @@ public sealed partial class Signal(float[] samples)
     public Signal Duck(Signal other, float amount)
     {
         const float Release = 0.1f;
-        float keep = MathF.Exp(-1f / (Release * Rate)), loud = 0f;
+        float keep = MathF.Exp(-1f / (Release * Rate)),
+            loud = 0f;
         for (int i = 0; i < Length; i++)
         {
             loud = MathF.Max(loud * keep, MathF.Min(1f, MathF.Abs(other.Samples[i])));
@@ -105,7 +117,8 @@ public sealed partial class Signal(float[] samples)
     /// <param name="change">Gets a sample and its time.</param>
     public Signal Each(Func<float, float, float> change)
     {
-        for (int i = 0; i < Length; i++) Samples[i] = change(Samples[i], (float)i / Rate);
+        for (int i = 0; i < Length; i++)
+            Samples[i] = change(Samples[i], (float)i / Rate);
         return this;
     }
 }

@@ -9,8 +9,10 @@ namespace FOZ.Content.Trucks;
 /// <summary>Makes the damage caches of panels, and hands them to their templates.</summary>
 public static class PanelDamage
 {
-    // Beside each mesh lie two files: what its cache unpacks when it is first asked for, and what it has from the start.
-    private const string Storage = " damage", Head = " skeleton";
+    // Beside each mesh lie two files: what its cache unpacks when it is first asked for, and what it has from the
+    // start.
+    private const string Storage = " damage",
+        Head = " skeleton";
 
     /// <summary>Makes the cache for one mesh of a panel.</summary>
     public static void Make(Workbench bench, string meshPath, Mesh mesh, PartModelSet kind, DamageSkeletonSetup setup)
@@ -36,7 +38,8 @@ public static class PanelDamage
 
     private static string SkeletonPath(PartModelSet kind) => $"{kind.Body!.Folder}Skeletons/{kind.Name}";
 
-    private static Mesh SkeletonOf(PartModelSet kind, DamageSkeletonSetup setup) => setup.GetForPart((BodyData)Activator.CreateInstance(kind.Data)!)!;
+    private static Mesh SkeletonOf(PartModelSet kind, DamageSkeletonSetup setup) =>
+        setup.GetForPart((BodyData)Activator.CreateInstance(kind.Data)!)!;
 
     private static void Tune(DamageTargetParams parameters, PartModelSet kind)
     {
@@ -48,8 +51,10 @@ public static class PanelDamage
             parameters.minPieceBreak = 3;
             parameters.maxDeformDistance = 0.2f;
         }
-        else if (kind.Data == typeof(FrontBumperData) || kind.Data == typeof(RearBumperData)) parameters.maxDamage = 2f;
-        else if (kind.Data == typeof(RearData) || kind.Data == typeof(FrontArchData)) (parameters.maxDamage, parameters.minPieceBreak) = (0.75f, 2);
+        else if (kind.Data == typeof(FrontBumperData) || kind.Data == typeof(RearBumperData))
+            parameters.maxDamage = 2f;
+        else if (kind.Data == typeof(RearData) || kind.Data == typeof(FrontArchData))
+            (parameters.maxDamage, parameters.minPieceBreak) = (0.75f, 2);
     }
 
     // As JSON, the skeletons of one truck would take longer to read than all its meshes.
@@ -80,9 +85,17 @@ public static class PanelDamage
             verticesLength = reader.ReadInt32(),
             lowestPoint = reader.ReadSingle(),
             lookup = StoredJson.Read<QuickLookUp>(reader.ReadString()!),
-            skeleton = new DamageSkeleton([.. Enumerable.Range(0, reader.ReadInt32()).Select(_ =>
-                new DamageSkeleton.DamageNode(reader.ReadVector3(), reader.ReadArrayUInt16()!, reader.ReadArraySingle()!,
-                    reader.ReadArrayVector3()!))]), cacheGenerated = true,
+            skeleton = new DamageSkeleton([
+                .. Enumerable
+                    .Range(0, reader.ReadInt32())
+                    .Select(_ => new DamageSkeleton.DamageNode(
+                        reader.ReadVector3(),
+                        reader.ReadArrayUInt16()!,
+                        reader.ReadArraySingle()!,
+                        reader.ReadArrayVector3()!
+                    )),
+            ]),
+            cacheGenerated = true,
         };
     }
 }

@@ -8,7 +8,9 @@ namespace FOZ.Content.Trucks;
 /// <param name="Entity">The component on their roots.</param>
 public sealed record PartModelSet(Type Data, Type Entity, PartModel[] Models)
 {
-    /// <summary>The neighbours of these parts on a truck, in the space of the parts. They throw shade on them.</summary>
+    /// <summary>
+    /// The neighbours of these parts on a truck, in the space of the parts. They throw shade on them.
+    /// </summary>
     public Func<ModelKit, Shape>? Around { get; init; }
 
     /// <summary>The body that panels are made for.</summary>

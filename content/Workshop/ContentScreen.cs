@@ -4,17 +4,23 @@ using EngineLayer;
 
 namespace FOZ.Content;
 
-/// <summary>Covers everything while the content is being made: a tyre rolls across the evening, as far as the work has come.</summary>
+/// <summary>
+/// Covers everything while the content is being made: a tyre rolls across the evening, as far as the work has come.
+/// </summary>
 internal sealed class ContentScreen : Component
 {
-    private const float GroundHeight = 330f, WheelSize = 250f;
+    private const float GroundHeight = 330f,
+        WheelSize = 250f;
     private const float LeavingSeconds = 0.4f;
 
-    private RectPlacement sheet = null!, wheel = null!, trail = null!;
+    private RectPlacement sheet = null!,
+        wheel = null!,
+        trail = null!;
     private UiText note = null!;
     private Func<float> share = null!;
     private Func<string> doing = null!;
-    private float shown, gone;
+    private float shown,
+        gone;
     private bool isLeaving;
 
     /// <param name="share">How much is done, 0 to 1; asked every frame.</param>
@@ -66,9 +72,12 @@ internal sealed class ContentScreen : Component
         // Follows the work smoothly, even when that advances in leaps.
         float seconds = MathF.Min(Clock.UnscaledDelta, 0.05f);
         shown = MathF.Max(shown, Numbers.Lerp(shown, isLeaving ? 1f : share(), seconds * 8f));
-        if (isLeaving) gone += seconds / LeavingSeconds;
-        if (gone >= 1f) Destroy(SceneObject);
-        else Roll();
+        if (isLeaving)
+            gone += seconds / LeavingSeconds;
+        if (gone >= 1f)
+            Destroy(SceneObject);
+        else
+            Roll();
     }
 
     private void Roll()
@@ -99,7 +108,8 @@ internal sealed class ContentScreen : Component
         Ring("Side", Color.Hex(0x1E1B1A), 1.55f * radius);
         Ring("Rim", ThemeColors.Accent, 1.1f * radius).Border = 14f;
         Ring("Hub", Color.Hex(0x8C8A86), 0.36f * radius);
-        for (int i = 0; i < 8; i++) Ring("Bolt", Color.Hex(0x8C8A86), 12f).Rect.AnchoredPosition = Around(i * 45f, 0.36f * radius);
+        for (int i = 0; i < 8; i++)
+            Ring("Bolt", Color.Hex(0x8C8A86), 12f).Rect.AnchoredPosition = Around(i * 45f, 0.36f * radius);
         return result;
 
         UiShape Ring(string name, Color color, float size)
@@ -111,7 +121,8 @@ internal sealed class ContentScreen : Component
         }
 
         static Vector2 Around(float degrees, float distance) =>
-            distance * new Vector2(MathF.Cos(degrees * Numbers.DegreesToRadians), MathF.Sin(degrees * Numbers.DegreesToRadians));
+            distance
+            * new Vector2(MathF.Cos(degrees * Numbers.DegreesToRadians), MathF.Sin(degrees * Numbers.DegreesToRadians));
     }
 
     /// <param name="x">Where its middle is, seen from the middle of the screen.</param>

@@ -2,7 +2,10 @@ using System.Collections.Generic;
 
 namespace FOZ.Content;
 
-/// <summary>Makes a part of the game's content. The workshop finds every class that implements this and can be created without arguments.</summary>
+/// <summary>
+/// Makes a part of the game's content. The workshop finds every class that implements this and can be created without
+/// arguments.
+/// </summary>
 /// <example>
 /// <code>
 /// public sealed class BoltModels : IContentMaker
@@ -18,8 +21,8 @@ namespace FOZ.Content;
 public interface IContentMaker
 {
     /// <summary>
-    /// Tasks run at the same time on all cores, in any order, so none may use what another has made. A task that changes
-    /// is done again alone: the smaller the tasks, the shorter the wait.
+    /// Tasks run at the same time on all cores, in any order, so none may use what another has made. A task that
+    /// changes is done again alone: the smaller the tasks, the shorter the wait.
     /// </summary>
     IEnumerable<ContentTask> Tasks { get; }
 }

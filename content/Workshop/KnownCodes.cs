@@ -10,15 +10,20 @@ using Newtonsoft.Json;
 namespace FOZ.Content;
 
 /// <summary>
-/// Keeps the code hashes of the game's own tasks beside the packages. Computing them would take a second of each start, and they
-/// can't change without a new build.
+/// Keeps the code hashes of the game's own tasks beside the packages. Computing them would take a second of each start,
+/// and they can't change without a new build.
 /// </summary>
 internal static class KnownCodes
 {
     private const string FileName = "code.json";
 
-    private static string Build => string.Join(' ', new[] { typeof(KnownCodes), typeof(Info), typeof(StartUp), typeof(EngineObject) }
-        .Select(type => type.Module.ModuleVersionId));
+    private static string Build =>
+        string.Join(
+            ' ',
+            new[] { typeof(KnownCodes), typeof(Info), typeof(StartUp), typeof(EngineObject) }.Select(type =>
+                type.Module.ModuleVersionId
+            )
+        );
 
     public static Dictionary<ContentTask, string> Of(IReadOnlyList<ContentTask> tasks, string folder)
     {
@@ -28,7 +33,9 @@ internal static class KnownCodes
 
         var hash = new CodeHash();
         var codes = tasks.ToDictionary(task => task, hash.Of);
-        string text = JsonConvert.SerializeObject(new Note(Build, codes.ToDictionary(pair => KeyOf(pair.Key), pair => pair.Value)));
+        string text = JsonConvert.SerializeObject(
+            new Note(Build, codes.ToDictionary(pair => KeyOf(pair.Key), pair => pair.Value))
+        );
         try
         {
             Folders.WriteWhole(file, Encoding.UTF8.GetBytes(text), survivesPowerCuts: false);

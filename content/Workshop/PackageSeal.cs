@@ -6,8 +6,8 @@ using System.Text;
 namespace FOZ.Content;
 
 /// <summary>
-/// A checksum over a whole package, kept as the archive's comment, which is its last bytes. Testing it unpacks nothing, so every start
-/// can afford to.
+/// A checksum over a whole package, kept as the archive's comment, which is its last bytes. Testing it unpacks nothing,
+/// so every start can afford to.
 /// </summary>
 internal static class PackageSeal
 {
@@ -18,7 +18,8 @@ internal static class PackageSeal
 
     public static bool IsWhole(Stream package)
     {
-        if (package.Length < Blank.Length) return false;
+        if (package.Length < Blank.Length)
+            return false;
         byte[] sum = SumUpToSeal(package);
         Span<byte> stored = stackalloc byte[Blank.Length];
         package.ReadExactly(stored);

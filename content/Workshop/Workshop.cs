@@ -15,8 +15,8 @@ using Newtonsoft.Json;
 namespace FOZ.Content;
 
 /// <summary>
-/// Makes the content packages: all that is missing, whatever has changed since the last time, and nothing else. Every package
-/// remembers which task made which of its files.
+/// Makes the content packages: all that is missing, whatever has changed since the last time, and nothing else. Every
+/// package remembers which task made which of its files.
 /// </summary>
 /// <param name="folder">The folder with the packages.</param>
 /// <param name="sourceFolder">The folder with the files that tasks read; by default the one beside the program.</param>
@@ -28,8 +28,10 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     private const long CrowdedMemory = 1_000_000_000; // bytes
     private const string AnyCode = "";
 
-    // A debug build has other code for everything. It accepts what an optimised one has made, and makes only what is missing.
-    private static readonly bool isForDebugger = typeof(Workshop).Assembly.GetCustomAttribute<DebuggableAttribute>() is { IsJITOptimizerDisabled: true };
+    // A debug build has other code for everything. It accepts what an optimised one has made, and makes only what is
+    // missing.
+    private static readonly bool isForDebugger =
+        typeof(Workshop).Assembly.GetCustomAttribute<DebuggableAttribute>() is { IsJITOptimizerDisabled: true };
 
     private static readonly DateTimeOffset noTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero); // or no two packages would be alike
 
@@ -37,64 +39,96 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     private readonly string sourceFolder = sourceFolder ?? IOPath.Combine(AppContext.BaseDirectory, "content");
 
     /// <summary>
-    /// Whether every package is read from end to end, to find what is damaged. Otherwise those of venues are taken to be whole: reading them all
-    /// would hold up each start, and they are checked before a venue is entered.
+    /// Whether every package is read from end to end, to find what is damaged. Otherwise those of venues are taken to
+    /// be whole: reading them all would hold up each start, and they are checked before a venue is entered.
     /// </summary>
     public bool ChecksAll { get; init; }
 
     /// <summary>The tasks of all makers, in a fixed order.</summary>
-    public static IReadOnlyList<ContentTask> AllTasks { get; } = typeof(IContentMaker).Assembly.GetTypes()
-        .Where(type => type.IsAssignableTo(typeof(IContentMaker)) && !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) is not null)
-        .OrderBy(type => type.FullName, StringComparer.Ordinal)
-        .SelectMany(type => ((IContentMaker)Activator.CreateInstance(type)!).Tasks)
-        .ToArray();
+    public static IReadOnlyList<ContentTask> AllTasks { get; } =
+        typeof(IContentMaker)
+            .Assembly.GetTypes()
+            .Where(type =>
+                type.IsAssignableTo(typeof(IContentMaker))
+                && !type.IsAbstract
+                && type.GetConstructor(Type.EmptyTypes) is not null
+            )
+            .OrderBy(type => type.FullName, StringComparer.Ordinal)
+            .SelectMany(type => ((IContentMaker)Activator.CreateInstance(type)!).Tasks)
+            .ToArray();
 
-    /// <summary>Makes what is missing, damaged or has changed. What could be made is kept, even when other tasks fail or it is cancelled.</summary>
+    /// <summary>
+    /// Makes what is missing, damaged or has changed. What could be made is kept, even when other tasks fail or it is
+    /// cancelled.
+    /// </summary>
     /// <param name="progress">Called by any thread, one call at a time.</param>
     /// <returns>How many tasks had to be done.</returns>
     /// <exception cref="AggregateException">Some tasks failed, each with an error that names it.</exception>
     /// <exception cref="ContentException">There is no place for the packages.</exception>
     public int Make(Action<WorkshopProgress>? progress = null, CancellationToken cancellation = default)
     {
-        var codes = !ReferenceEquals(tasks, AllTasks) ? tasks.ToDictionary(task => task, new CodeHash().Of)
-            : isForDebugger ? tasks.ToDictionary(task => task, static _ => AnyCode) : KnownCodes.Of(tasks, folder);
-        if (Look() is not { Length: > 0 } outOfDate) return 0;
+        var codes =
+            !ReferenceEquals(tasks, AllTasks) ? tasks.ToDictionary(task => task, new CodeHash().Of)
+            : isForDebugger ? tasks.ToDictionary(task => task, static _ => AnyCode)
+            : KnownCodes.Of(tasks, folder);
+        if (Look() is not { Length: > 0 } outOfDate)
+            return 0;
 
         using var turn = WaitForTurn(outOfDate, cancellation);
         var packages = Look(); // again, since another copy of the program may have done the work meanwhile
-        if (Disk.FreeBytes(folder) >> 20 < MegabytesFor(packages)) throw ContentException.NoRoom(folder, MegabytesFor(packages));
+        if (Disk.FreeBytes(folder) >> 20 < MegabytesFor(packages))
+            throw ContentException.NoRoom(folder, MegabytesFor(packages));
         var due = packages.SelectMany(package => package.Due.Select(task => (Package: package, Task: task))).ToArray();
         var errors = new ConcurrentQueue<Exception>();
         var crowdedOut = new ConcurrentQueue<ContentTask>(); // by others that were made at the same time and took all memory
         ContentException? refusal = null;
         int done = 0;
         object progressLock = new();
-        if (due.Length > 0) progress?.Invoke(new WorkshopProgress(0, due.Length, ""));
+        if (due.Length > 0)
+            progress?.Invoke(new WorkshopProgress(0, due.Length, ""));
 
-        // Tasks are handed out one by one: with the usual shares of a list, one thread may be left with all the long ones. And no more run at once
-        // than there are cores: while some wait for their own parts, others would begin, until dozens fill the memory.
+        // Tasks are handed out one by one: with the usual shares of a list, one thread may be left with all the long
+        // ones. And no more run at once than there are cores: while some wait for their own parts, others would begin,
+        // until dozens fill the memory.
         var oneEachCore = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
         Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), oneEachCore, item =>
         {
-            if (cancellation.IsCancellationRequested || refusal is not null) return;
+            if (cancellation.IsCancellationRequested || refusal is not null)
+                return;
             try
             {
                 item.Package.Do(item.Task);
             }
-            catch (Exception exception) when (IsOutOfMemory(exception)) { crowdedOut.Enqueue(item.Task); }
-            catch (Exception exception) { errors.Enqueue(Explain(item.Task, exception)); }
-            lock (progressLock) progress?.Invoke(new WorkshopProgress(++done, due.Length, item.Task.Name));
-            if (item.Package.EndTask()) Write(item.Package); // at once: all of them are too much to keep in memory
-            if (GC.GetTotalMemory(false) > CrowdedMemory) GC.Collect(); // by itself it would wait until the machine has no memory left
+            catch (Exception exception) when (IsOutOfMemory(exception))
+            {
+                crowdedOut.Enqueue(item.Task);
+            }
+            catch (Exception exception)
+            {
+                errors.Enqueue(Explain(item.Task, exception));
+            }
+            lock (progressLock)
+                progress?.Invoke(new WorkshopProgress(++done, due.Length, item.Task.Name));
+            if (item.Package.EndTask())
+                Write(item.Package); // at once: all of them are too much to keep in memory
+            if (GC.GetTotalMemory(false) > CrowdedMemory)
+                GC.Collect(); // by itself it would wait until the machine has no memory left
         });
-        if (refusal is null) Parallel.ForEach(packages, Write);
-        if (!crowdedOut.IsEmpty && refusal is null) MakeAlone();
-        if (refusal is not null) throw refusal;
+        if (refusal is null)
+            Parallel.ForEach(packages, Write);
+        if (!crowdedOut.IsEmpty && refusal is null)
+            MakeAlone();
+        if (refusal is not null)
+            throw refusal;
         cancellation.ThrowIfCancellationRequested();
         return errors.IsEmpty ? due.Length : throw new AggregateException(errors);
 
-        PackageWork[] Look() => codes.GroupBy(pair => pair.Key.Package, StringComparer.OrdinalIgnoreCase)
-            .Select(group => new PackageWork(this, group.Key, group.ToDictionary())).Where(package => package.IsOutOfDate).ToArray();
+        PackageWork[] Look() =>
+            codes
+                .GroupBy(pair => pair.Key.Package, StringComparer.OrdinalIgnoreCase)
+                .Select(group => new PackageWork(this, group.Key, group.ToDictionary()))
+                .Where(package => package.IsOutOfDate)
+                .ToArray();
 
         void MakeAlone()
         {
@@ -102,10 +136,17 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             {
                 foreach (var task in package.Due.Intersect(crowdedOut))
                 {
-                    if (cancellation.IsCancellationRequested) break;
+                    if (cancellation.IsCancellationRequested)
+                        break;
                     GC.Collect();
-                    try { package.Do(task); }
-                    catch (Exception exception) { errors.Enqueue(Explain(task, exception)); }
+                    try
+                    {
+                        package.Do(task);
+                    }
+                    catch (Exception exception)
+                    {
+                        errors.Enqueue(Explain(task, exception));
+                    }
                 }
                 Write(package);
             }
@@ -113,18 +154,29 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
 
         void Write(PackageWork package)
         {
-            if (!package.IsChanged) return;
-            try { package.Write(); }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { refusal = Refusal(packages, exception); }
+            if (!package.IsChanged)
+                return;
+            try
+            {
+                package.Write();
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                refusal = Refusal(packages, exception);
+            }
         }
     }
 
-    private static InvalidOperationException Explain(ContentTask task, Exception failure) => new($"\"{task.Name}\" could not be made: {failure.Message}", failure);
+    private static InvalidOperationException Explain(ContentTask task, Exception failure) =>
+        new($"\"{task.Name}\" could not be made: {failure.Message}", failure);
 
     private static bool IsOutOfMemory(Exception failure) =>
-        failure is OutOfMemoryException || failure is AggregateException several && several.Flatten().InnerExceptions.Any(IsOutOfMemory);
+        failure is OutOfMemoryException
+        || failure is AggregateException several && several.Flatten().InnerExceptions.Any(IsOutOfMemory);
 
-    /// <summary>Waits until no other process is making packages, by holding a file that only one process can hold.</summary>
+    /// <summary>
+    /// Waits until no other process is making packages, by holding a file that only one process can hold.
+    /// </summary>
     private FileStream WaitForTurn(PackageWork[] outOfDate, CancellationToken cancellation)
     {
         string file = IOPath.Combine(folder, "in-work");
@@ -134,40 +186,65 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             try
             {
                 Directory.CreateDirectory(folder);
-                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+                return new FileStream(
+                    file,
+                    FileMode.OpenOrCreate,
+                    FileAccess.Write,
+                    FileShare.None,
+                    1,
+                    FileOptions.DeleteOnClose
+                );
             }
-            catch (Exception exception) when (exception is IOException held && Disk.IsHeldByOther(held) || Disk.IsHeld(exception) && !patience.IsOver)
+            catch (Exception exception)
+                when (exception is IOException held && Disk.IsHeldByOther(held)
+                    || Disk.IsHeld(exception) && !patience.IsOver
+                )
             {
                 cancellation.WaitHandle.WaitOne(200);
             }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { throw Refusal(outOfDate, exception); }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                throw Refusal(outOfDate, exception);
+            }
             cancellation.ThrowIfCancellationRequested();
         }
     }
 
-    private ContentException Refusal(PackageWork[] packages, Exception cause) => cause is IOException full && Disk.IsFull(full)
-        ? ContentException.NoRoom(folder, MegabytesFor(packages), cause)
-        : ContentException.NotWritable(folder, packages.Where(package => package.IsOutOfDate).Select(package => package.Name), cause);
+    private ContentException Refusal(PackageWork[] packages, Exception cause) =>
+        cause is IOException full && Disk.IsFull(full)
+            ? ContentException.NoRoom(folder, MegabytesFor(packages), cause)
+            : ContentException.NotWritable(
+                folder,
+                packages.Where(package => package.IsOutOfDate).Select(package => package.Name),
+                cause
+            );
 
     // An old package stays until the new one is complete.
-    private static int MegabytesFor(PackageWork[] packages) => packages.Where(package => package.IsOutOfDate && !package.Exists).Sum(MegabytesOf)
+    private static int MegabytesFor(PackageWork[] packages) =>
+        packages.Where(package => package.IsOutOfDate && !package.Exists).Sum(MegabytesOf)
         + packages.Where(package => package.IsOutOfDate && package.Exists).Select(MegabytesOf).DefaultIfEmpty().Max();
 
     private static int MegabytesOf(PackageWork package) => UsualMegabytes(package.Name);
 
     /// <summary>A little more than the package takes.</summary>
-    internal static int UsualMegabytes(string package) => package switch
-    {
-        "resources" => 80,
-        "all_parts" => 90,
-        "decals" => 7,
-        _ => package.StartsWith(VenuePrefix, StringComparison.Ordinal) ? 76 : 1, // on average
-    };
+    internal static int UsualMegabytes(string package) =>
+        package switch
+        {
+            "resources" => 80,
+            "all_parts" => 90,
+            "decals" => 7,
+            _ => package.StartsWith(VenuePrefix, StringComparison.Ordinal) ? 76 : 1, // on average
+        };
 
     /// <summary>The files that one task has made, and their sources.</summary>
     /// <param name="Code">Hash of the code that made it.</param>
     /// <param name="Sources">Source files it has read, each with the hash of its content.</param>
-    private sealed record MadeTask(string Name, string Code, IDictionary<string, string> Sources, PackageIndex.Entry[] Files);
+    private sealed record MadeTask(
+        string Name,
+        string Code,
+        IDictionary<string, string> Sources,
+        PackageIndex.Entry[] Files
+    );
 
     private sealed class PackageWork
     {
@@ -177,7 +254,8 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         private readonly Dictionary<string, MadeTask> former = [];
         private readonly ConcurrentDictionary<string, (MadeTask Record, Workbench Bench)> made = new();
         private int tasksLeft;
-        private bool isDamaged, isWritten;
+        private bool isDamaged,
+            isWritten;
 
         public PackageWork(Workshop workshop, string name, Dictionary<ContentTask, string> codes)
         {
@@ -187,10 +265,13 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             file = IOPath.Combine(workshop.folder, name + ".zip");
             bool isChecked = workshop.ChecksAll || !name.StartsWith(VenuePrefix, StringComparison.Ordinal);
             Due = FindDue(isChecked);
-            if (Due.Length > 0 && !isChecked) Due = FindDue(isChecked: true); // what is undamaged goes into the new package
+            if (Due.Length > 0 && !isChecked)
+                Due = FindDue(isChecked: true); // what is undamaged goes into the new package
             tasksLeft = Due.Length;
             if (codes.Keys.GroupBy(task => task.Name).FirstOrDefault(group => group.Count() > 1) is { } twins)
-                throw new InvalidOperationException($"Two content tasks of the package \"{name}\" are called \"{twins.Key}\". Give one of them another name.");
+                throw new InvalidOperationException(
+                    $"Two content tasks of the package \"{name}\" are called \"{twins.Key}\". Give one of them another name."
+                );
         }
 
         public string Name { get; }
@@ -217,37 +298,59 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         {
             var bench = new Workbench(workshop.sourceFolder);
             task.Make(bench);
-            var files = bench.Files.Select(made => new PackageIndex.Entry(made.Key, made.Value.Names.Length > 0 ? made.Value.Names : null));
+            var files = bench.Files.Select(made => new PackageIndex.Entry(
+                made.Key,
+                made.Value.Names.Length > 0 ? made.Value.Names : null
+            ));
             made[task.Name] = (new MadeTask(task.Name, codes[task], bench.Sources, files.ToArray()), bench);
         }
 
         /// <returns>Whether it was the package's last task.</returns>
         public bool EndTask() => Interlocked.Decrement(ref tasksLeft) == 0;
 
-        /// <summary>Puts new and unchanged files together; the old package stays until the new one is complete.</summary>
+        /// <summary>
+        /// Puts new and unchanged files together; the old package stays until the new one is complete.
+        /// </summary>
         public void Write()
         {
             var records = new List<MadeTask>();
-            var assets = new SortedDictionary<string, (PackageIndex.Entry Entry, Workbench? Bench)>(StringComparer.OrdinalIgnoreCase);
+            var assets = new SortedDictionary<string, (PackageIndex.Entry Entry, Workbench? Bench)>(
+                StringComparer.OrdinalIgnoreCase
+            );
             foreach (var task in codes.Keys.OrderBy(task => task.Name, StringComparer.Ordinal))
             {
-                var (record, bench) = made.TryGetValue(task.Name, out var fresh) ? fresh : (former.GetValueOrDefault(task.Name), null);
-                if (record is null) continue; // it failed, and there is nothing older
+                var (record, bench) = made.TryGetValue(task.Name, out var fresh)
+                    ? fresh
+                    : (former.GetValueOrDefault(task.Name), null);
+                if (record is null)
+                    continue; // it failed, and there is nothing older
                 records.Add(record);
                 foreach (var entry in record.Files)
                     if (!assets.TryAdd(entry.File, (entry, bench)))
-                        throw new InvalidOperationException($"\"{entry.File}\" is made by two tasks, one of them \"{task.Name}\". "
-                            + "Give one of them another path.");
+                        throw new InvalidOperationException(
+                            $"\"{entry.File}\" is made by two tasks, one of them \"{task.Name}\". "
+                                + "Give one of them another path."
+                        );
             }
 
             Folders.WriteWhole(file, stream =>
             {
                 using (var old = former.Count > 0 ? ZipFile.OpenRead(file) : null)
-                using (var archive = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true) { Comment = PackageSeal.Blank })
+                using (
+                    var archive = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true)
+                    {
+                        Comment = PackageSeal.Blank,
+                    }
+                )
                 {
-                    AddEntry(archive, PackageIndex.FileName, Json(new PackageIndex { Assets = assets.Values.Select(asset => asset.Entry).ToList() }));
+                    AddEntry(
+                        archive,
+                        PackageIndex.FileName,
+                        Json(new PackageIndex { Assets = assets.Values.Select(asset => asset.Entry).ToList() })
+                    );
                     AddEntry(archive, RecordFile, Json(records));
-                    foreach (var (path, (_, bench)) in assets) AddEntry(archive, path, bench?.Files[path].Bytes ?? ReadEntry(old!, path));
+                    foreach (var (path, (_, bench)) in assets)
+                        AddEntry(archive, path, bench?.Files[path].Bytes ?? ReadEntry(old!, path));
                 }
                 PackageSeal.Close(stream);
                 HeldFile.MakeWay(file);
@@ -257,27 +360,36 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         }
 
         private bool IsFresh(ContentTask task) =>
-            former.TryGetValue(task.Name, out var record) && (codes[task] == AnyCode || record.Code == codes[task])
+            former.TryGetValue(task.Name, out var record)
+            && (codes[task] == AnyCode || record.Code == codes[task])
             && record.Sources.All(source => Workbench.HashOfSource(workshop.sourceFolder, source.Key) == source.Value);
 
         private ContentTask[] FindDue(bool isChecked)
         {
             former.Clear();
-            foreach (var record in ReadRecords(isChecked)) former[record.Name] = record;
+            foreach (var record in ReadRecords(isChecked))
+                former[record.Name] = record;
             return codes.Keys.Where(task => !IsFresh(task)).ToArray();
         }
 
         // Whatever can still be read of a damaged package is kept.
         private MadeTask[] ReadRecords(bool isChecked)
         {
-            if (!System.IO.File.Exists(file)) return [];
+            if (!System.IO.File.Exists(file))
+                return [];
             try
             {
                 using var stream = System.IO.File.OpenRead(file);
                 isDamaged = isChecked && !PackageSeal.IsWhole(stream);
                 using var archive = new ZipArchive(stream);
-                var records = JsonConvert.DeserializeObject<MadeTask[]>(Encoding.UTF8.GetString(ReadEntry(archive, RecordFile))) ?? [];
-                return isDamaged ? Array.FindAll(records, record => Array.TrueForAll(record.Files, made => CanRead(archive, made.File))) : records;
+                var records = JsonConvert.DeserializeObject<MadeTask[]>(
+                    Encoding.UTF8.GetString(ReadEntry(archive, RecordFile))
+                ) ?? [];
+                return isDamaged
+                    ? Array.FindAll(records, record =>
+                        Array.TrueForAll(record.Files, made => CanRead(archive, made.File))
+                    )
+                    : records;
             }
             catch (Exception exception) when (exception is InvalidDataException or JsonException or IOException)
             {
@@ -288,16 +400,28 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
 
         private bool CanRead(ZipArchive archive, string name)
         {
-            try { return ReadEntry(archive, name) is not null; }
-            catch (Exception exception) when (exception is InvalidDataException or IOException) { return false; }
+            try
+            {
+                return ReadEntry(archive, name) is not null;
+            }
+            catch (Exception exception) when (exception is InvalidDataException or IOException)
+            {
+                return false;
+            }
         }
 
         private static byte[] Json(object value) =>
-            Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(value, Formatting.Indented,
-                new JsonSerializerSettings { NullValueHandling = NullValueHandling.Ignore }));
+            Encoding.UTF8.GetBytes(
+                JsonConvert.SerializeObject(
+                    value,
+                    Formatting.Indented,
+                    new JsonSerializerSettings { NullValueHandling = NullValueHandling.Ignore }
+                )
+            );
 
         private byte[] ReadEntry(ZipArchive archive, string name) =>
-            archive.GetEntry(name)?.ReadChecked(Length, Package.MaxFileLength) ?? throw new InvalidDataException($"\"{name}\" is missing.");
+            archive.GetEntry(name)?.ReadChecked(Length, Package.MaxFileLength)
+            ?? throw new InvalidDataException($"\"{name}\" is missing.");
 
         private static void AddEntry(ZipArchive archive, string name, byte[] bytes)
         {

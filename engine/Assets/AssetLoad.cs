@@ -4,8 +4,12 @@ using System.Threading.Tasks;
 
 namespace EngineLayer;
 
-/// <summary>Assets that are being loaded. Can be yielded by a routine and awaited. Assets whose package is closed meanwhile are left out.</summary>
-public sealed class AssetLoad<T> : WaitObject where T : EngineObject
+/// <summary>
+/// Assets that are being loaded. Can be yielded by a routine and awaited. Assets whose package is closed meanwhile are
+/// left out.
+/// </summary>
+public sealed class AssetLoad<T> : WaitObject
+    where T : EngineObject
 {
     private Exception? error;
     private bool isFinished;
@@ -28,12 +32,14 @@ public sealed class AssetLoad<T> : WaitObject where T : EngineObject
             AssetStore.OpenPackage(package);
             await Task.Yield();
             var decoded = new Task<object?>[names.Count]; // on all cores at once
-            for (int i = 0; i < names.Count; i++) decoded[i] = Decode(package, names[i]);
+            for (int i = 0; i < names.Count; i++)
+                decoded[i] = Decode(package, names[i]);
             var assets = new List<T>(names.Count);
             for (int i = 0; i < names.Count; i++)
             {
                 object? data = await decoded[i];
-                if (data != AssetStore.Closed && AssetStore.IsOpen(package)) assets.AddRange(AssetStore.LoadParts<T>(package, names[i], data));
+                if (data != AssetStore.Closed && AssetStore.IsOpen(package))
+                    assets.AddRange(AssetStore.LoadParts<T>(package, names[i], data));
             }
             All = assets.ToArray();
         }
@@ -48,8 +54,11 @@ public sealed class AssetLoad<T> : WaitObject where T : EngineObject
     private static Task<object?> Decode(string package, string name)
     {
         // Without a window, timing must not depend on the machine, so the work is done when the asset is made.
-        if (!EngineLoop.HasWindow || AssetStore.Find(package, name, typeof(T)) is not var (open, file, form)
-            || AssetStore.FindLoaded(open, file, form) is not null)
+        if (
+            !EngineLoop.HasWindow
+            || AssetStore.Find(package, name, typeof(T)) is not var (open, file, form)
+            || AssetStore.FindLoaded(open, file, form) is not null
+        )
             return Task.FromResult<object?>(null);
         return AssetStore.Decode(open, file, form);
     }

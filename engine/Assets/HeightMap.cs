@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>The heights of a piece of ground on a regular grid, in metres, row by row along x, starting at the lowest z.</summary>
+/// <summary>
+/// The heights of a piece of ground on a regular grid, in metres, row by row along x, starting at the lowest z.
+/// </summary>
 public sealed class HeightMap : EngineObject
 {
     /// <param name="columns">The number of points along x.</param>
@@ -13,7 +15,10 @@ public sealed class HeightMap : EngineObject
     public HeightMap(int columns, int rows, float spacing, Vector3 origin, float[] heights)
     {
         if (heights.Length != columns * rows)
-            throw new ArgumentException($"{columns} x {rows} points need one height each, but there are {heights.Length}.", nameof(heights));
+            throw new ArgumentException(
+                $"{columns} x {rows} points need one height each, but there are {heights.Length}.",
+                nameof(heights)
+            );
         Columns = columns;
         Rows = rows;
         Spacing = spacing;

@@ -5,8 +5,9 @@ using Newtonsoft.Json;
 namespace EngineLayer;
 
 /// <summary>
-/// Writes an object of the running game as JSON and reads changes back, as <see cref="StoredJson"/> does. Unlike there, references to objects without
-/// a path, such as scene objects, are kept: they are written as "#" with their number and name.
+/// Writes an object of the running game as JSON and reads changes back, as <see cref="StoredJson"/> does. Unlike there,
+/// references to objects without a path, such as scene objects, are kept: they are written as "#" with their number and
+/// name.
 /// </summary>
 public sealed class LiveJson
 {
@@ -21,7 +22,9 @@ public sealed class LiveJson
         return StoredJson.Write(serializer, source);
     }
 
-    /// <summary>Overwrites the object's values that the text mentions. A reference must be one that the object already has.</summary>
+    /// <summary>
+    /// Overwrites the object's values that the text mentions. A reference must be one that the object already has.
+    /// </summary>
     /// <exception cref="JsonException">The text is not a JSON object, or a value does not fit its field.</exception>
     public void ReadOver(object target, string json)
     {
@@ -40,12 +43,14 @@ public sealed class LiveJson
 
         public string? Keep(EngineObject target)
         {
-            if (target.IsRemoved) return null;
+            if (target.IsRemoved)
+                return null;
             string number = Mark + target.Id.ToString(CultureInfo.InvariantCulture);
             byNumber[number] = target;
             return $"{number} {target.Name}";
         }
 
-        public bool TryFind(string text, out EngineObject? found) => byNumber.TryGetValue(text.Split(' ')[0], out found);
+        public bool TryFind(string text, out EngineObject? found) =>
+            byNumber.TryGetValue(text.Split(' ')[0], out found);
     }
 }

@@ -7,8 +7,8 @@ using Newtonsoft.Json;
 namespace EngineLayer;
 
 /// <summary>
-/// An open package of assets: a zip archive with an index. Names ignore letter case and are only ever looked up in the index, never
-/// joined to a folder. Any thread may read.
+/// An open package of assets: a zip archive with an index. Names ignore letter case and are only ever looked up in the
+/// index, never joined to a folder. Any thread may read.
 /// </summary>
 public sealed class Package : IDisposable
 {
@@ -41,11 +41,17 @@ public sealed class Package : IDisposable
     public static Package Open(string file, bool answersToBareNames = true)
     {
         string name = IOPath.GetFileNameWithoutExtension(file);
-        if (!System.IO.File.Exists(file)) throw new FileNotFoundException($"The package \"{name}\" is missing.", file);
+        if (!System.IO.File.Exists(file))
+            throw new FileNotFoundException($"The package \"{name}\" is missing.", file);
         var stream = new SharedFile(file);
         try
         {
-            var package = new Package(name, new ZipArchive(stream, ZipArchiveMode.Read), stream.Length, answersToBareNames);
+            var package = new Package(
+                name,
+                new ZipArchive(stream, ZipArchiveMode.Read),
+                stream.Length,
+                answersToBareNames
+            );
             package.ReadIndex();
             return package;
         }
@@ -57,8 +63,8 @@ public sealed class Package : IDisposable
     }
 
     /// <summary>
-    /// Returns the files that match a name: a full path with or without its extension, an extra name from the index, or possibly a bare file name.
-    /// Several forms of one thing, such as a picture and its description, may share a path.
+    /// Returns the files that match a name: a full path with or without its extension, an extra name from the index, or
+    /// possibly a bare file name. Several forms of one thing, such as a picture and its description, may share a path.
     /// </summary>
     public IReadOnlyList<string> Find(string name) => filesByName.TryGetValue(name, out var files) ? files : [];
 
@@ -79,14 +85,18 @@ public sealed class Package : IDisposable
 
     private void ReadIndex()
     {
-        foreach (var entry in archive.Entries) entries[entry.FullName] = entry;
-        if (!entries.ContainsKey(PackageIndex.FileName)) throw new InvalidDataException("it has no index.");
-        var index = JsonConvert.DeserializeObject<PackageIndex>(System.Text.Encoding.UTF8.GetString(Read(PackageIndex.FileName)))
-            ?? throw new InvalidDataException("its index is empty.");
+        foreach (var entry in archive.Entries)
+            entries[entry.FullName] = entry;
+        if (!entries.ContainsKey(PackageIndex.FileName))
+            throw new InvalidDataException("it has no index.");
+        var index = JsonConvert.DeserializeObject<PackageIndex>(
+            System.Text.Encoding.UTF8.GetString(Read(PackageIndex.FileName))
+        ) ?? throw new InvalidDataException("its index is empty.");
         var files = new List<string>();
         foreach (var (file, names) in index.Assets)
         {
-            if (!entries.ContainsKey(file)) throw new InvalidDataException($"\"{file}\" is missing.");
+            if (!entries.ContainsKey(file))
+                throw new InvalidDataException($"\"{file}\" is missing.");
             files.Add(file);
             AddName(file, file);
             AddName(IOPath.ChangeExtension(file, null), file);
@@ -95,14 +105,17 @@ public sealed class Package : IDisposable
                 AddName(IOPath.GetFileName(file), file);
                 AddName(IOPath.GetFileNameWithoutExtension(file), file);
             }
-            foreach (string name in names ?? []) AddName(name, file);
+            foreach (string name in names ?? [])
+                AddName(name, file);
         }
         Files = files;
     }
 
     private void AddName(string name, string file)
     {
-        if (!filesByName.TryGetValue(name, out var files)) filesByName[name] = files = [];
-        if (!files.Contains(file)) files.Add(file);
+        if (!filesByName.TryGetValue(name, out var files))
+            filesByName[name] = files = [];
+        if (!files.Contains(file))
+            files.Add(file);
     }
 }

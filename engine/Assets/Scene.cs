@@ -33,11 +33,13 @@ public sealed class Scene
     {
         IsOpen = true;
         foreach (var root in RootPlacements.ToArray())
-            if (!root.IsRemoved) root.Owner.RefreshActive();
+            if (!root.IsRemoved)
+                root.Owner.RefreshActive();
     }
 
     internal void RemoveObjects()
     {
-        while (RootPlacements.Count > 0) EngineObject.DestroyNow(RootPlacements[^1].Owner);
+        while (RootPlacements.Count > 0)
+            EngineObject.DestroyNow(RootPlacements[^1].Owner);
     }
 }

@@ -7,7 +7,8 @@ namespace EngineLayer;
 /// <summary>The registered scenes, and those that are loaded.</summary>
 public static class SceneList
 {
-    private static readonly Dictionary<string, (string Name, int Number, Func<ISceneBuilder> MakeBuilder)> registered = new(StringComparer.OrdinalIgnoreCase);
+    private static readonly Dictionary<string, (string Name, int Number, Func<ISceneBuilder> MakeBuilder)> registered =
+        new(StringComparer.OrdinalIgnoreCase);
     private static readonly List<Scene> loaded = [];
     private static readonly List<SceneLoad> loads = [];
     private static Scene kept = null!;
@@ -28,33 +29,41 @@ public static class SceneList
     /// <summary>The scene that new objects are added to.</summary>
     public static Scene Active { get; private set; } = null!;
 
-    /// <summary>How long building may take in each frame. Without a window nobody is waiting, so whole scenes are built at once.</summary>
+    /// <summary>
+    /// How long building may take in each frame. Without a window nobody is waiting, so whole scenes are built at once.
+    /// </summary>
     public static float SecondsPerFrame { get; set; } = float.PositiveInfinity;
 
     public static bool IsLoading => loads.Count > 0;
 
     /// <summary>The numbers of all registered scenes that have one, in ascending order.</summary>
-    public static IEnumerable<int> Numbers => registered.Values.Select(entry => entry.Number).Where(number => number >= 0).Order();
+    public static IEnumerable<int> Numbers =>
+        registered.Values.Select(entry => entry.Number).Where(number => number >= 0).Order();
 
     internal static Scene SceneForNewObjects => inBuilding ?? Active;
 
     /// <summary>Registers a scene, replacing any other of the same name.</summary>
-    public static void Register(string name, int number, Func<ISceneBuilder> makeBuilder) => registered[name] = (name, number, makeBuilder);
+    public static void Register(string name, int number, Func<ISceneBuilder> makeBuilder) =>
+        registered[name] = (name, number, makeBuilder);
 
     /// <summary>Starts loading a scene; returns null if there is none of that name.</summary>
     public static SceneLoad? Load(string name, SceneLoadMode mode = SceneLoadMode.Single)
     {
-        if (!registered.TryGetValue(name, out var entry)) return null;
+        if (!registered.TryGetValue(name, out var entry))
+            return null;
         var load = new SceneLoad(new Scene(entry.Name, entry.Number, isOpen: false), mode, entry.MakeBuilder());
         loads.Add(load);
         return load;
     }
 
-    /// <summary>Starts work for a scene that comes next, while there is time, so that its load takes less time.</summary>
+    /// <summary>
+    /// Starts work for a scene that comes next, while there is time, so that its load takes less time.
+    /// </summary>
     public static void Prepare(string name)
     {
         // Without a window nobody is waiting, and the main thread does all the work.
-        if (!EngineLoop.HasWindow || !registered.TryGetValue(name, out var entry)) return;
+        if (!EngineLoop.HasWindow || !registered.TryGetValue(name, out var entry))
+            return;
         AssetStore.ForgetUnseenPixels(); // two places at once take the most memory
         entry.MakeBuilder().Prepare();
     }
@@ -62,14 +71,17 @@ public static class SceneList
     public static SceneLoad? Load(int number, SceneLoadMode mode = SceneLoadMode.Single)
     {
         foreach (var (name, entry) in registered)
-            if (entry.Number == number) return Load(name, mode);
+            if (entry.Number == number)
+                return Load(name, mode);
         return null;
     }
 
     public static void SetActive(Scene scene)
     {
-        if (!loaded.Contains(scene)) throw new ArgumentException($"Scene \"{scene}\" is not loaded.", nameof(scene));
-        if (scene == Active) return;
+        if (!loaded.Contains(scene))
+            throw new ArgumentException($"Scene \"{scene}\" is not loaded.", nameof(scene));
+        if (scene == Active)
+            return;
         var former = Active;
         Active = scene;
         ActiveSceneChanged?.Invoke(former, scene);
@@ -79,7 +91,10 @@ public static class SceneList
     public static void Move(SceneObject root, Scene scene)
     {
         if (root.OwnPlacement.ParentPlacement is not null)
-            throw new ArgumentException($"Only root objects can move between scenes, but \"{root.Name}\" has a parent.", nameof(root));
+            throw new ArgumentException(
+                $"Only root objects can move between scenes, but \"{root.Name}\" has a parent.",
+                nameof(root)
+            );
         root.Scene.RootPlacements.Remove(root.OwnPlacement);
         root.MoveToScene(scene);
         scene.AddRoot(root.OwnPlacement);
@@ -97,9 +112,16 @@ public static class SceneList
             var load = loads[0];
             inBuilding = load.Scene;
             bool isBuilt;
-            try { isBuilt = load.Build(SecondsPerFrame); }
-            finally { inBuilding = null; }
-            if (!isBuilt) return;
+            try
+            {
+                isBuilt = load.Build(SecondsPerFrame);
+            }
+            finally
+            {
+                inBuilding = null;
+            }
+            if (!isBuilt)
+                return;
             loads.RemoveAt(0);
             Complete(load);
         }
@@ -107,9 +129,11 @@ public static class SceneList
 
     internal static void Reset()
     {
-        foreach (var load in loads) load.Scene.RemoveObjects();
+        foreach (var load in loads)
+            load.Scene.RemoveObjects();
         loads.Clear();
-        foreach (var scene in loaded.ToArray()) scene.RemoveObjects();
+        foreach (var scene in loaded.ToArray())
+            scene.RemoveObjects();
         loaded.Clear();
         kept = new Scene("DontDestroyOnLoad", -1, isOpen: true);
         Active = new Scene("Start", -1, isOpen: true);
@@ -139,21 +163,31 @@ public static class SceneList
 
         // The new objects wake in their own scene, so that whatever they create on waking goes there too.
         var formerActive = Active;
-        if (load.Mode == SceneLoadMode.Single) Active = scene;
+        if (load.Mode == SceneLoadMode.Single)
+            Active = scene;
         Clock.MarkSceneLoad();
         scene.Open();
         Guarded(load.FinishBuilding);
         foreach (var old in former)
-            foreach (var listener in Delegate.EnumerateInvocationList(SceneUnloaded)) Guarded(() => listener(old));
+        foreach (var listener in Delegate.EnumerateInvocationList(SceneUnloaded))
+            Guarded(() => listener(old));
         if (Active != formerActive)
-            foreach (var listener in Delegate.EnumerateInvocationList(ActiveSceneChanged)) Guarded(() => listener(formerActive, scene));
-        foreach (var listener in Delegate.EnumerateInvocationList(SceneLoaded)) Guarded(() => listener(scene, load.Mode));
+            foreach (var listener in Delegate.EnumerateInvocationList(ActiveSceneChanged))
+                Guarded(() => listener(formerActive, scene));
+        foreach (var listener in Delegate.EnumerateInvocationList(SceneLoaded))
+            Guarded(() => listener(scene, load.Mode));
         load.End();
 
         void Guarded(Action action)
         {
-            try { action(); }
-            catch (Exception exception) { EngineLog.Exception(exception); }
+            try
+            {
+                action();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception);
+            }
         }
     }
 }

@@ -11,7 +11,9 @@ public enum SceneLoadMode
     Additive,
 }
 
-/// <summary>A scene that is being loaded. Can be yielded by a routine and awaited; throws if its builder does.</summary>
+/// <summary>
+/// A scene that is being loaded. Can be yielded by a routine and awaited; throws if its builder does.
+/// </summary>
 public sealed class SceneLoad : WaitObject
 {
     private readonly ISceneBuilder builder;
@@ -31,7 +33,9 @@ public sealed class SceneLoad : WaitObject
     public SceneLoadMode Mode { get; }
     public float Progress { get; private set; }
 
-    /// <summary>Why the scene could not be built, or null. After a failure the previously loaded scenes are still there.</summary>
+    /// <summary>
+    /// Why the scene could not be built, or null. After a failure the previously loaded scenes are still there.
+    /// </summary>
     public Exception? Error { get; private set; }
 
     public override bool keepWaiting => !IsFinished;
@@ -43,16 +47,17 @@ public sealed class SceneLoad : WaitObject
     /// <summary>Builds until the share of the frame is used up; true when nothing is left to build.</summary>
     internal bool Build(float secondsInFrame)
     {
-        if (!ready.IsCompleted) return false;
+        if (!ready.IsCompleted)
+            return false;
         try
         {
             ready.GetAwaiter().GetResult();
             do
             {
-                if (!steps.MoveNext()) return true;
+                if (!steps.MoveNext())
+                    return true;
                 Progress = Numbers.Clamp01(steps.Current);
-            }
-            while (Clock.SpentInFrame < secondsInFrame);
+            } while (Clock.SpentInFrame < secondsInFrame);
             return false;
         }
         catch (Exception exception)
@@ -67,7 +72,8 @@ public sealed class SceneLoad : WaitObject
     internal void End()
     {
         steps.Dispose();
-        if (Error is null) Progress = 1f;
+        if (Error is null)
+            Progress = 1f;
         IsFinished = true;
     }
 }

@@ -15,7 +15,11 @@ internal sealed class SharedFile(string path) : Stream
     public override bool CanSeek => CanRead;
     public override bool CanWrite => false;
     public override long Length => RandomAccess.GetLength(handle);
-    public override long Position { get => position.Value; set => position.Value = value; }
+    public override long Position
+    {
+        get => position.Value;
+        set => position.Value = value;
+    }
 
     public override int Read(Span<byte> buffer)
     {
@@ -26,15 +30,20 @@ internal sealed class SharedFile(string path) : Stream
 
     public override int Read(byte[] buffer, int offset, int count) => Read(buffer.AsSpan(offset, count));
 
-    public override long Seek(long offset, SeekOrigin origin) => position.Value = offset + origin switch
-    {
-        SeekOrigin.Begin => 0,
-        SeekOrigin.Current => position.Value,
-        _ => Length,
-    };
+    public override long Seek(long offset, SeekOrigin origin) =>
+        position.Value =
+            offset
+            + origin switch
+            {
+                SeekOrigin.Begin => 0,
+                SeekOrigin.Current => position.Value,
+                _ => Length,
+            };
 
     public override void Flush() { }
+
     public override void SetLength(long value) => throw new NotSupportedException();
+
     public override void Write(byte[] buffer, int offset, int count) => throw new NotSupportedException();
 
     protected override void Dispose(bool disposing)

@@ -5,8 +5,9 @@ using Newtonsoft.Json;
 namespace EngineLayer;
 
 /// <summary>
-/// Converts the stored fields of components, data assets and plain classes to JSON and back. Whatever the text does not mention keeps its value, down
-/// to a single coordinate; lists are replaced as a whole. Assets are written as their path.
+/// Converts the stored fields of components, data assets and plain classes to JSON and back. Whatever the text does not
+/// mention keeps its value, down to a single coordinate; lists are replaced as a whole. Assets are written as their
+/// path.
 /// </summary>
 public static class StoredJson
 {
@@ -25,7 +26,8 @@ public static class StoredJson
     }
 
     /// <exception cref="JsonException">The text is not a JSON object, or a value does not fit its field.</exception>
-    public static T Read<T>(string json) where T : class, new()
+    public static T Read<T>(string json)
+        where T : class, new()
     {
         var target = new T();
         ReadOver(target, json);
@@ -45,13 +47,18 @@ public static class StoredJson
     }
 
     // These settings are separate, since shared defaults would affect every other reader in the program.
-    internal static JsonSerializer MakeSerializer(StoredContracts contracts, MissingMemberHandling missingMembers = MissingMemberHandling.Ignore) =>
-        JsonSerializer.Create(new JsonSerializerSettings
-        {
-            ContractResolver = contracts,
-            Culture = CultureInfo.InvariantCulture,
-            DateParseHandling = DateParseHandling.None,
-            TypeNameHandling = TypeNameHandling.None,
-            MissingMemberHandling = missingMembers,
-        });
+    internal static JsonSerializer MakeSerializer(
+        StoredContracts contracts,
+        MissingMemberHandling missingMembers = MissingMemberHandling.Ignore
+    ) =>
+        JsonSerializer.Create(
+            new JsonSerializerSettings
+            {
+                ContractResolver = contracts,
+                Culture = CultureInfo.InvariantCulture,
+                DateParseHandling = DateParseHandling.None,
+                TypeNameHandling = TypeNameHandling.None,
+                MissingMemberHandling = missingMembers,
+            }
+        );
 }

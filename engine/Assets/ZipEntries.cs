@@ -20,7 +20,8 @@ public static class ZipEntries
         int count = stream.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false);
 
         // The library does not report flipped bits when unpacking.
-        if (count < bytes.Length || Crc32.HashToUInt32(bytes) != entry.Crc32) throw new InvalidDataException($"\"{entry.FullName}\" is damaged.");
+        if (count < bytes.Length || Crc32.HashToUInt32(bytes) != entry.Crc32)
+            throw new InvalidDataException($"\"{entry.FullName}\" is damaged.");
         return bytes;
     }
 }

@@ -7,7 +7,9 @@ internal sealed partial class DrawList
     public static readonly int Outline = Shader.IdOf("_Outline");
 
     public void DrawSolid(ShaderFeatures features, bool isMirrored) => Draw(0, solidCount, features, isMirrored);
-    public void DrawTransparent(ShaderFeatures features, bool isMirrored) => Draw(solidCount, count, features, isMirrored);
+
+    public void DrawTransparent(ShaderFeatures features, bool isMirrored) =>
+        Draw(solidCount, count, features, isMirrored);
 
     /// <summary>Draws the depths of all things, as a light sees them.</summary>
     /// <param name="onlyLeaves">Whether to draw only leaves and whatever else bends in the wind.</param>
@@ -20,7 +22,8 @@ internal sealed partial class DrawList
         {
             ref readonly Item item = ref items[order[i]];
             var definition = item.Material.Shader.Definition;
-            if (onlyLeaves && !definition.IsLeaves) continue;
+            if (onlyLeaves && !definition.IsLeaves)
+                continue;
             Window.Showing?.GiveTurn();
             Begin(item, item.Material.Program(features, item.Renderer.Overrides), CullOf(definition), view.IsMirrored);
             item.Mesh.Buffers.Bind(item.Mesh, definition);
@@ -28,7 +31,9 @@ internal sealed partial class DrawList
         }
     }
 
-    /// <summary>Draws the sun's shadow map at the lowest quality, using the simplified shadow forms of the meshes.</summary>
+    /// <summary>
+    /// Draws the sun's shadow map at the lowest quality, using the simplified shadow forms of the meshes.
+    /// </summary>
     /// <param name="size">The map's width in texels.</param>
     public void DrawPlainShadows(View view, ref FrameBlock frame, int size)
     {
@@ -38,7 +43,8 @@ internal sealed partial class DrawList
         for (int i = 0; i < count; i++)
         {
             ref readonly Item item = ref items[i]; // in the order found, which keeps all lists of a renderer together
-            if (item.Material.Shader.Definition.IsLeaves) continue;
+            if (item.Material.Shader.Definition.IsLeaves)
+                continue;
             var (positions, form) = item.Mesh.Shadow;
             if (!ReferenceEquals(placed, item.Renderer))
             {
@@ -57,23 +63,36 @@ internal sealed partial class DrawList
             ref readonly Item item = ref items[order[i]];
             Window.Showing?.GiveTurn();
             var own = item.Renderer.ReceivesShadows ? features : features.WithoutShadows;
-            int lampCount = 0, firstLamps = 0, secondLamps = 0;
-            if (LampTable.Count > 0) lampCount = LampTable.Choose(item.Renderer, out firstLamps, out secondLamps);
-            if (lampCount > 0) own = own.With(LampTable.Features);
+            int lampCount = 0,
+                firstLamps = 0,
+                secondLamps = 0;
+            if (LampTable.Count > 0)
+                lampCount = LampTable.Choose(item.Renderer, out firstLamps, out secondLamps);
+            if (lampCount > 0)
+                own = own.With(LampTable.Features);
 
             var definition = (replacement ?? item.Material.Shader).Definition;
-            var program = replacement is null ? item.Material.Program(own, item.Renderer.Overrides)
+            var program = replacement is null
+                ? item.Material.Program(own, item.Renderer.Overrides)
                 : replacement.Program(replacement.KeywordBits(item.Material.Keywords), own);
             GraphicsDevice.SetSurface(definition);
-            if (definition.IsWater && (features.Bits & ShaderFeatures.WritesScreenColors) == 0) GraphicsDevice.SetBlend(BlendMode.Mirroring);
+            if (definition.IsWater && (features.Bits & ShaderFeatures.WritesScreenColors) == 0)
+                GraphicsDevice.SetBlend(BlendMode.Mirroring);
             Begin(item, program, CullOf(definition), isMirrored);
-            if (lampCount > 0) program.SetLamps(lampCount, firstLamps, secondLamps);
+            if (lampCount > 0)
+                program.SetLamps(lampCount, firstLamps, secondLamps);
             var buffers = item.Mesh.Buffers;
             buffers.Bind(item.Mesh, definition);
             buffers.Draw(item.List);
 
-            if (!definition.HasOutline || OutlineOf(item) <= 0f) continue;
-            Begin(item, item.Material.Program(features.With(ShaderFeatures.IsOutline), item.Renderer.Overrides), CullMode.Front, isMirrored);
+            if (!definition.HasOutline || OutlineOf(item) <= 0f)
+                continue;
+            Begin(
+                item,
+                item.Material.Program(features.With(ShaderFeatures.IsOutline), item.Renderer.Overrides),
+                CullMode.Front,
+                isMirrored
+            );
             buffers.Draw(item.List);
         }
     }
@@ -87,8 +106,11 @@ internal sealed partial class DrawList
         GraphicsDevice.SetCull(cull, toWorld.GetDeterminant() < 0f != isMirrored);
     }
 
-    private static CullMode CullOf(ShaderDefinition definition) => definition.IsClosed && Quality.Step == 0 ? CullMode.Back : definition.Cull;
+    private static CullMode CullOf(ShaderDefinition definition) =>
+        definition.IsClosed && Quality.Step == 0 ? CullMode.Back : definition.Cull;
 
     private static float OutlineOf(in Item item) =>
-        item.Renderer.Overrides is { } own && own.Has(Outline) ? own.GetFloat(Outline) : item.Material.Values.GetFloat(Outline);
+        item.Renderer.Overrides is { } own && own.Has(Outline)
+            ? own.GetFloat(Outline)
+            : item.Material.Values.GetFloat(Outline);
 }

@@ -33,11 +33,13 @@ internal static class DrawnObjects
     public static void SendMeshes()
     {
         foreach (var renderer in renderers)
-            if (renderer.TryGetMesh(out var mesh, out _) && !(renderer.Level < renderer.Group?.FinestShown)) mesh.Buffers.Bind(mesh);
+            if (renderer.TryGetMesh(out var mesh, out _) && !(renderer.Level < renderer.Group?.FinestShown))
+                mesh.Buffers.Bind(mesh);
     }
 
     public static void TellUnseen()
     {
-        for (int i = 0; i < renderers.Count; i++) renderers[i].TellIfUnseen();
+        for (int i = 0; i < renderers.Count; i++)
+            renderers[i].TellIfUnseen();
     }
 }

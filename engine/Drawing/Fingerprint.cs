@@ -22,13 +22,16 @@ internal struct Fingerprint : IEquatable<Fingerprint>
     public void Add(int first, int second) => Add((ulong)(uint)first << 32 | (uint)second);
 
     /// <summary>Adds all fields of a plain value, whose size must be a multiple of eight bytes.</summary>
-    public void Add<T>(in T part) where T : unmanaged
+    public void Add<T>(in T part)
+        where T : unmanaged
     {
-        foreach (ulong word in MemoryMarshal.Cast<T, ulong>(new ReadOnlySpan<T>(in part))) Add(word);
+        foreach (ulong word in MemoryMarshal.Cast<T, ulong>(new ReadOnlySpan<T>(in part)))
+            Add(word);
     }
 
     /// <summary>
-    /// Adds where an object with this box stands, to half a millimetre. A truck at rest settles by less than that for seconds, which is invisible.
+    /// Adds where an object with this box stands, to half a millimetre. A truck at rest settles by less than that for
+    /// seconds, which is invisible.
     /// </summary>
     public void AddPlace(in Bounds box, in Matrix4x4 toWorld)
     {

@@ -4,12 +4,13 @@ namespace EngineLayer;
 
 public sealed partial class MeshRenderer
 {
-    private static readonly Predicate<Material?> throwsShadows =
-        static material => material is { IsRemoved: false, Shader.Definition: { CastsShadows: true, IsGround: false } };
+    private static readonly Predicate<Material?> throwsShadows = static material =>
+        material is { IsRemoved: false, Shader.Definition: { CastsShadows: true, IsGround: false } };
 
     private MeshHolder? holder;
     private Mesh? boundedMesh;
-    private Bounds meshBounds, worldBounds;
+    private Bounds meshBounds,
+        worldBounds;
     private int placementSeen = -1;
 
     /// <summary>The renderer's index in the list of all active ones.</summary>
@@ -27,7 +28,8 @@ public sealed partial class MeshRenderer
     /// <summary>Gets the mesh and its current box in the world. Returns false if there is nothing to draw.</summary>
     internal bool TryGetMesh(out Mesh mesh, out Bounds bounds)
     {
-        if (holder is null || holder.IsMarked) holder = SceneObject.GetComponent<MeshHolder>();
+        if (holder is null || holder.IsMarked)
+            holder = SceneObject.GetComponent<MeshHolder>();
         mesh = holder?.SharedMesh!;
         if (mesh is null || mesh.IsRemoved)
         {
@@ -35,7 +37,8 @@ public sealed partial class MeshRenderer
             return false;
         }
         var place = SceneObject.OwnPlacement;
-        if (!ReferenceEquals(boundedMesh, mesh)) mesh.ThrowsShadows |= castsShadows && Array.Exists(SharedMaterials, throwsShadows);
+        if (!ReferenceEquals(boundedMesh, mesh))
+            mesh.ThrowsShadows |= castsShadows && Array.Exists(SharedMaterials, throwsShadows);
         if (placementSeen != place.Version || !ReferenceEquals(boundedMesh, mesh) || meshBounds != mesh.Bounds)
         {
             boundedMesh = mesh;
@@ -57,20 +60,26 @@ public sealed partial class MeshRenderer
         for (int i = 0; i < components.Count; i++)
         {
             var component = components[i];
-            if ((component.Type.Calls & (CallKinds.Seen | CallKinds.BeforeDrawn)) == 0 || !component.ActiveAndEnabled) continue;
+            if ((component.Type.Calls & (CallKinds.Seen | CallKinds.BeforeDrawn)) == 0 || !component.ActiveAndEnabled)
+                continue;
             try
             {
-                if (isNew) component.OnSeen();
+                if (isNew)
+                    component.OnSeen();
                 component.OnBeforeDrawn(camera);
             }
-            catch (Exception exception) { EngineLog.Exception(exception, component); }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, component);
+            }
         }
     }
 
     /// <summary>Called after all cameras of a frame have drawn.</summary>
     internal void TellIfUnseen()
     {
-        if (!isSeen || seenInFrame == Clock.FrameCount) return;
+        if (!isSeen || seenInFrame == Clock.FrameCount)
+            return;
         isSeen = false;
         TellUnseen();
     }
@@ -82,9 +91,11 @@ public sealed partial class MeshRenderer
     private protected override void WhenDeactivated()
     {
         DrawnObjects.Remove(this);
-        if (!isSeen) return;
+        if (!isSeen)
+            return;
         isSeen = false;
         // If the whole object goes, there is no component left to tell.
-        if (SceneObject.ActiveInTree && !SceneObject.IsMarked) TellUnseen();
+        if (SceneObject.ActiveInTree && !SceneObject.IsMarked)
+            TellUnseen();
     }
 }

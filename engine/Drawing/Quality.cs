@@ -5,7 +5,8 @@ namespace EngineLayer;
 /// <summary>How much the picture may cost. Everything here can be changed while the game runs.</summary>
 public static class Quality
 {
-    private static int shaderLevel = 1000, shadowMapSize = 2048;
+    private static int shaderLevel = 1000,
+        shadowMapSize = 2048;
     private static float renderScale = 1f;
 
     /// <summary>250, 500, 750 or 1000: from plain surfaces without effects to all that the game can draw.</summary>
@@ -15,7 +16,11 @@ public static class Quality
         set
         {
             if (value is not (250 or 500 or 750 or 1000))
-                throw new ArgumentOutOfRangeException(nameof(value), value, "The shader level must be 250, 500, 750 or 1000.");
+                throw new ArgumentOutOfRangeException(
+                    nameof(value),
+                    value,
+                    "The shader level must be 250, 500, 750 or 1000."
+                );
             shaderLevel = value;
             Texture.RenewSettings();
         }
@@ -27,7 +32,11 @@ public static class Quality
     public static float ShadowDistance { get; set; } = 120f;
 
     /// <summary>Pixels along a side of the sun's shadow map: 512, 1024, 2048 or 4096.</summary>
-    public static int ShadowMapSize { get => shadowMapSize; set => shadowMapSize = Math.Clamp(value, 512, 4096); }
+    public static int ShadowMapSize
+    {
+        get => shadowMapSize;
+        set => shadowMapSize = Math.Clamp(value, 512, 4096);
+    }
 
     /// <summary>Draws the world smaller or larger than the window, 0.25 to 2. Screens stay sharp.</summary>
     public static float RenderScale
@@ -43,7 +52,9 @@ public static class Quality
     /// <summary>0 leaves edges as they are; 2 smooths them.</summary>
     public static int Samples { get; set; } = 2;
 
-    /// <summary>Whether cameras apply the effects of their volumes. Without them the picture is finished in one pass.</summary>
+    /// <summary>
+    /// Whether cameras apply the effects of their volumes. Without them the picture is finished in one pass.
+    /// </summary>
     public static bool Effects { get; set; } = true;
 
     /// <summary>How much of a place's haze there is, from 0 to 1.</summary>
@@ -68,25 +79,51 @@ public static class Quality
     internal static int Step => shaderLevel / 250 - 1;
 
     /// <summary>Sets everything at once; single values can be changed afterwards.</summary>
-    public static void Use(QualityLevel level) => Use(level switch
-    {
-        QualityLevel.Low => new Preset
-        {
-            FinestLevel = 1, ShaderLevel = 250, Shadows = ShadowKind.Hard, ShadowMapSize = 512, ShadowDistance = 30f,
-            RenderScale = 0.6f, SmallestShare = 0.02f, VegetationDistance = 18f,
-        },
-        QualityLevel.Medium => new Preset
-        {
-            ShaderLevel = 500, ShadowMapSize = 1024, ShadowDistance = 80f, Effects = true, ReflectsPlace = true,
-            SmallestShare = 0.004f, VegetationDistance = 60f,
-        },
-        QualityLevel.High => new Preset { ShadowMapSize = 2048, ShadowDistance = 120f, Samples = 2, Effects = true, ReflectsPlace = true },
-        QualityLevel.Ultra => new Preset
-        {
-            ShadowMapSize = 4096, ShadowDistance = 160f, Samples = 2, Effects = true, ReflectsPlace = true, RefreshesReflection = true,
-        },
-        _ => throw new ArgumentOutOfRangeException(nameof(level), level, "There is no such quality level."),
-    });
+    public static void Use(QualityLevel level) =>
+        Use(
+            level switch
+            {
+                QualityLevel.Low => new Preset
+                {
+                    FinestLevel = 1,
+                    ShaderLevel = 250,
+                    Shadows = ShadowKind.Hard,
+                    ShadowMapSize = 512,
+                    ShadowDistance = 30f,
+                    RenderScale = 0.6f,
+                    SmallestShare = 0.02f,
+                    VegetationDistance = 18f,
+                },
+                QualityLevel.Medium => new Preset
+                {
+                    ShaderLevel = 500,
+                    ShadowMapSize = 1024,
+                    ShadowDistance = 80f,
+                    Effects = true,
+                    ReflectsPlace = true,
+                    SmallestShare = 0.004f,
+                    VegetationDistance = 60f,
+                },
+                QualityLevel.High => new Preset
+                {
+                    ShadowMapSize = 2048,
+                    ShadowDistance = 120f,
+                    Samples = 2,
+                    Effects = true,
+                    ReflectsPlace = true,
+                },
+                QualityLevel.Ultra => new Preset
+                {
+                    ShadowMapSize = 4096,
+                    ShadowDistance = 160f,
+                    Samples = 2,
+                    Effects = true,
+                    ReflectsPlace = true,
+                    RefreshesReflection = true,
+                },
+                _ => throw new ArgumentOutOfRangeException(nameof(level), level, "There is no such quality level."),
+            }
+        );
 
     /// <summary>Sets everything to what it is at first.</summary>
     internal static void Reset()

@@ -13,11 +13,14 @@ internal static class Renderer
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Id.CompareTo(b.Id);
 
     private static readonly DrawList list = new();
-    private static readonly Material backdrop = new("Hidden/Backdrop"), copier = new("Hidden/Copy"), layOver = new("Hidden/Lay Over");
+    private static readonly Material backdrop = new("Hidden/Backdrop"),
+        copier = new("Hidden/Copy"),
+        layOver = new("Hidden/Lay Over");
 
     public static void Start(EngineOptions options)
     {
-        if (!EngineLoop.HasWindow) Window.StartWithout(options);
+        if (!EngineLoop.HasWindow)
+            Window.StartWithout(options);
         UiRenderer.Start();
         ShaderWarmUp.Start();
         ParticleEffects.Register();
@@ -27,7 +30,8 @@ internal static class Renderer
     {
         ShaderWarmUp.Stop();
         WindowPicture.Stop();
-        if (!GraphicsDevice.IsOpen) return;
+        if (!GraphicsDevice.IsOpen)
+            return;
         TargetPool.Release();
         SunShadow.Release();
         LampShadow.Release();
@@ -49,19 +53,27 @@ internal static class Renderer
         cameras.Clear();
         foreach (var camera in DrawnObjects.Cameras)
         {
-            if (!camera.ActiveAndEnabled || isCovered && camera.Target is null) continue;
+            if (!camera.ActiveAndEnabled || isCovered && camera.Target is null)
+                continue;
             cameras.Add(camera);
-            if (camera.Target is null) onScreen++;
+            if (camera.Target is null)
+                onScreen++;
         }
         cameras.Sort(byOrder);
-        var painter = GraphicsDevice.IsOpen && onScreen == 1 ? cameras.Find(static camera => camera.Target is null && camera.PaintsAll) : null;
+        var painter =
+            GraphicsDevice.IsOpen && onScreen == 1
+                ? cameras.Find(static camera => camera.Target is null && camera.PaintsAll)
+                : null;
         var savings = WindowPicture.Begin(painter, isAlone: cameras.Count == 1);
         Drawing.SetTarget(null);
-        if (painter is null) Drawing.Clear(Color.Black); // a camera that paints the whole screen needs no clearing
+        if (painter is null)
+            Drawing.Clear(Color.Black); // a camera that paints the whole screen needs no clearing
         bool stays = false;
         foreach (var camera in cameras)
-            if (camera.ActiveAndEnabled) stays |= Draw(camera, savings); // one camera may have switched off another
-        foreach (var window in UiModels.Active) window.Render();
+            if (camera.ActiveAndEnabled)
+                stays |= Draw(camera, savings); // one camera may have switched off another
+        foreach (var window in UiModels.Active)
+            window.Render();
         DrawnObjects.TellUnseen();
         TargetPool.Trim();
         if (stays)
@@ -77,8 +89,10 @@ internal static class Renderer
     {
         camera.UpdateView();
         list.Collect(camera.View, camera.LayerMask, camera.LayerDistances);
-        if (!GraphicsDevice.IsOpen) return;
-        using (Drawing.Into(into)) list.DrawSolid(Drawing.BeginUnlit(camera.View.ToClip), camera.View.IsMirrored);
+        if (!GraphicsDevice.IsOpen)
+            return;
+        using (Drawing.Into(into))
+            list.DrawSolid(Drawing.BeginUnlit(camera.View.ToClip), camera.View.IsMirrored);
     }
 
     /// <param name="savings">What the camera may leave out if it alone paints the frame's picture.</param>
@@ -89,7 +103,8 @@ internal static class Renderer
         camera.UpdateView();
         // Objects that push water hold heights instead of colours, and are never visible.
         list.Collect(camera.View, camera.LayerMask & ~(1 << LayerTable.Push), camera.LayerDistances, camera);
-        if (!GraphicsDevice.IsOpen) return false;
+        if (!GraphicsDevice.IsOpen)
+            return false;
 
         FrameMeter.BeginDriver();
         var formerTarget = Drawing.Target;
@@ -100,7 +115,8 @@ internal static class Renderer
             Drawing.SetTarget(camera.Target ?? WindowPicture.Screen);
             Drawing.ClearNow(camera.ClearColor, depth: true);
         }
-        else stays = DrawScene(camera, layer, savings, rehearsal);
+        else
+            stays = DrawScene(camera, layer, savings, rehearsal);
         camera.ChangeImage();
         Drawing.SetTarget(formerTarget);
         FrameMeter.EndDriver();
@@ -108,42 +124,72 @@ internal static class Renderer
         return stays;
     }
 
-    /// <summary>Directs drawing into the camera's part of its target, which is cleared unless the camera keeps what is there.</summary>
+    /// <summary>
+    /// Directs drawing into the camera's part of its target, which is cleared unless the camera keeps what is there.
+    /// </summary>
     public static void SetTarget(SceneCamera camera)
     {
         Drawing.SetTarget(camera.Target);
         var target = camera.Target ?? WindowPicture.Screen;
         var gl = GraphicsDevice.Gl;
-        int x = (int)MathF.Round(camera.Viewport.X * target.Width), y = (int)MathF.Round(camera.Viewport.Y * target.Height);
+        int x = (int)MathF.Round(camera.Viewport.X * target.Width),
+            y = (int)MathF.Round(camera.Viewport.Y * target.Height);
         gl.Viewport(x, y, (uint)camera.PixelWidth, (uint)camera.PixelHeight);
-        if (camera.Clear is CameraClear.DepthOnly or CameraClear.Nothing) return;
+        if (camera.Clear is CameraClear.DepthOnly or CameraClear.Nothing)
+            return;
         gl.Enable(EnableCap.ScissorTest);
         gl.Scissor(x, y, (uint)camera.PixelWidth, (uint)camera.PixelHeight);
         Drawing.ClearNow(Color.Clear, depth: false);
         gl.Disable(EnableCap.ScissorTest);
     }
 
-    private static bool DrawScene(SceneCamera camera, PostLayer? layer, WindowPicture.Savings savings, Rehearsal? rehearsal)
+    private static bool DrawScene(
+        SceneCamera camera,
+        PostLayer? layer,
+        WindowPicture.Savings savings,
+        Rehearsal? rehearsal
+    )
     {
         var view = camera.View;
-        if (rehearsal is not { HasShownAll: false }) PlaceReflection.Refresh(camera);
+        if (rehearsal is not { HasShownAll: false })
+            PlaceReflection.Refresh(camera);
 
         // Without effects, surfaces write finished colours directly, which saves a pass over the whole picture.
         bool hasEffects = layer is not null;
         // A rehearsal draws to create whatever is missing, so it must not stop when nothing moves.
-        var still = hasEffects || rehearsal is not null || camera.Target is not null || camera.Studio is not null || !camera.ClearsColors
-            ? null : camera.Still;
+        var still =
+            hasEffects
+            || rehearsal is not null
+            || camera.Target is not null
+            || camera.Studio is not null
+            || !camera.ClearsColors
+                ? null
+                : camera.Still;
         bool isResting = still is { IsResting: true };
         float scale = isResting || camera.Studio is not null ? 1f : Quality.RenderScale; // models in screens are as sharp as the screens
-        int width = Math.Max(1, (int)(camera.PixelWidth * scale)), height = Math.Max(1, (int)(camera.PixelHeight * scale));
-        if (isResting) view.Shift(still!.Offset * 2f / new Vector2(width, height));
-        int flags = (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
+        int width = Math.Max(1, (int)(camera.PixelWidth * scale)),
+            height = Math.Max(1, (int)(camera.PixelHeight * scale));
+        if (isResting)
+            view.Shift(still!.Offset * 2f / new Vector2(width, height));
+        int flags =
+            (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
             | (Surroundings.ShowsHaze && !camera.IsOrthographic && camera.Studio is null ? ShaderFeatures.HasHaze : 0);
-        var features = ViewLight.Prepare(view, camera.Near, camera.Far, camera.LayerMask, width, height, flags, camera.Studio?.Sun);
-        if (still is not null) isResting &= still.Continues(PrintOf(camera));
+        var features = ViewLight.Prepare(
+            view,
+            camera.Near,
+            camera.Far,
+            camera.LayerMask,
+            width,
+            height,
+            flags,
+            camera.Studio?.Sun
+        );
+        if (still is not null)
+            isResting &= still.Continues(PrintOf(camera));
         if (isResting && still!.IsFinished)
         {
-            if (savings.MayStay && still.IsOnShow) return true;
+            if (savings.MayStay && still.IsOnShow)
+                return true;
             LayOver(camera, still.Mean!);
             still.IsOnShow = true;
             return false;
@@ -152,32 +198,63 @@ internal static class Renderer
         // If the picture needs no further processing, it is drawn directly into its target.
         var target = camera.Target ?? WindowPicture.Screen;
         int samples = Quality.Samples > 1 ? Math.Max(1, camera.Samples) : 1;
-        bool isInPlace = !hasEffects && !isResting && samples == 1 && target.HasDepth && camera.Clear is not CameraClear.DepthOnly
+        bool isInPlace =
+            !hasEffects
+            && !isResting
+            && samples == 1
+            && target.HasDepth
+            && camera.Clear is not CameraClear.DepthOnly
             && (width, height) == (target.Width, target.Height);
-        var picture = isInPlace ? target
-            : TargetPool.Take(width, height, hasEffects ? RenderTextureFormat.HalfFloat : RenderTextureFormat.Rgba8, 24, samples);
+        var picture = isInPlace
+            ? target
+            : TargetPool.Take(
+                width,
+                height,
+                hasEffects ? RenderTextureFormat.HalfFloat : RenderTextureFormat.Rgba8,
+                24,
+                samples
+            );
         Drawing.SetTarget(picture);
         Color background = camera.Clear == CameraClear.Color ? camera.ClearColor : Color.Clear;
-        if (!isInPlace || camera.Clear != CameraClear.Nothing) Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
+        if (!isInPlace || camera.Clear != CameraClear.Nothing)
+            Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
         DrawThings(camera, picture, features, flags, rehearsal);
         picture.Blend(withDepth: hasEffects);
 
-        if (isInPlace) return false;
-        if (hasEffects) EffectChain.Develop(camera, layer!, picture);
-        else Finish(camera, picture, isResting ? still : null, hasStairs: samples == 1, savings);
+        if (isInPlace)
+            return false;
+        if (hasEffects)
+            EffectChain.Develop(camera, layer!, picture);
+        else
+            Finish(camera, picture, isResting ? still : null, hasStairs: samples == 1, savings);
         return false;
     }
 
-    /// <summary>Puts a picture without effects into the camera's target. Its texture then returns to the pool.</summary>
-    /// <param name="still">Set while the view is at rest, when the mean of its pictures is finer than any one of them.</param>
-    private static void Finish(SceneCamera camera, RenderTexture picture, StillPicture? still, bool hasStairs, WindowPicture.Savings savings)
+    /// <summary>
+    /// Puts a picture without effects into the camera's target. Its texture then returns to the pool.
+    /// </summary>
+    /// <param name="still">
+    /// Set while the view is at rest, when the mean of its pictures is finer than any one of them.
+    /// </param>
+    private static void Finish(
+        SceneCamera camera,
+        RenderTexture picture,
+        StillPicture? still,
+        bool hasStairs,
+        WindowPicture.Savings savings
+    )
     {
         if (still is not null)
         {
             still.Add(picture);
             LayOver(camera, still.Mean!);
         }
-        else if (savings.MayWorldWait && hasStairs && WindowPicture.World is null && camera is { Target: null, Clear: CameraClear.Sky })
+        else if (
+            savings.MayWorldWait
+            && hasStairs
+            && WindowPicture.World is null
+            && camera is { Target: null, Clear: CameraClear.Sky }
+        )
         {
             SetTarget(camera);
             WindowPicture.World = picture;
@@ -185,7 +262,8 @@ internal static class Renderer
         }
         else
         {
-            if (hasStairs) picture = EdgeSmoother.Smooth(picture);
+            if (hasStairs)
+                picture = EdgeSmoother.Smooth(picture);
             LayOver(camera, picture);
         }
         TargetPool.Return(picture);
@@ -195,16 +273,30 @@ internal static class Renderer
     private static bool IsBlank(SceneCamera camera) =>
         camera is { LayerMask: 0, Clear: CameraClear.Color, Studio: null, PaintsAll: true };
 
-    private static void DrawThings(SceneCamera camera, RenderTexture picture, ShaderFeatures features, int flags, Rehearsal? rehearsal)
+    private static void DrawThings(
+        SceneCamera camera,
+        RenderTexture picture,
+        ShaderFeatures features,
+        int flags,
+        Rehearsal? rehearsal
+    )
     {
         var view = camera.View;
-        if (rehearsal is not null && !ShaderWarmUp.DrawEachKind(camera.LayerMask, features, rehearsal)) return;
+        if (rehearsal is not null && !ShaderWarmUp.DrawEachKind(camera.LayerMask, features, rehearsal))
+            return;
         list.DrawSolid(features, view.IsMirrored);
-        foreach (var projector in DrawnObjects.Projectors) projector.Draw(view, camera.LayerMask, features);
-        if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
+        foreach (var projector in DrawnObjects.Projectors)
+            projector.Draw(view, camera.LayerMask, features);
+        if (camera.Clear == CameraClear.Sky)
+            Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
         if (ParticleRenderer.HasWork(view, camera.LayerMask) || rehearsal is not null)
-            DrawParticles(picture, features, readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture, isRehearsal: rehearsal is not null);
+            DrawParticles(
+                picture,
+                features,
+                readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture,
+                isRehearsal: rehearsal is not null
+            );
         UiRenderer.DrawInWorld(camera, flags);
     }
 
@@ -216,7 +308,11 @@ internal static class Renderer
         print.Add(camera.PixelWidth, camera.PixelHeight);
         print.Add(Texture.SettingsOfAll);
         list.AddTo(ref print, withTime: true);
-        if (DrawnObjects.Projectors.Count > 0 || ParticleRenderer.HasWork(camera.View, camera.LayerMask) || UiRenderer.HasWorkInWorld(camera))
+        if (
+            DrawnObjects.Projectors.Count > 0
+            || ParticleRenderer.HasWork(camera.View, camera.LayerMask)
+            || UiRenderer.HasWorkInWorld(camera)
+        )
             print.Add(Clock.FrameCount);
         return print;
     }
@@ -239,7 +335,8 @@ internal static class Renderer
             GraphicsDevice.BindTexture(FrameTextures.Depth, depth);
             features = features.With(ShaderFeatures.ReadsDepth);
         }
-        if (isRehearsal) ParticleRenderer.DrawEachKind(features);
+        if (isRehearsal)
+            ParticleRenderer.DrawEachKind(features);
         ParticleRenderer.Draw(features);
     }
 }

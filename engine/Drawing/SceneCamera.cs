@@ -6,15 +6,38 @@ namespace EngineLayer;
 /// <summary>A view into the world, from the place of its object along its forward axis.</summary>
 public sealed class SceneCamera : Component
 {
-    [Stored] private float fieldOfView = 50f, halfHeight = 5f, near = 0.1f, far = 1000f;
-    [Stored] private float? aspect;
-    [Stored] private bool isOrthographic, needsDepthTexture;
-    [Stored] private int layerMask = LayerTable.AllLayers, order, samples = 2;
-    [Stored] private float[] layerDistances = new float[32];
-    [Stored] private CameraClear clear;
-    [Stored] private Color clearColor = Color.Black;
-    [Stored] private Rect viewport = new(0f, 0f, 1f, 1f);
-    [Stored] private RenderTexture? target;
+    [Stored]
+    private float fieldOfView = 50f,
+        halfHeight = 5f,
+        near = 0.1f,
+        far = 1000f;
+
+    [Stored]
+    private float? aspect;
+
+    [Stored]
+    private bool isOrthographic,
+        needsDepthTexture;
+
+    [Stored]
+    private int layerMask = LayerTable.AllLayers,
+        order,
+        samples = 2;
+
+    [Stored]
+    private float[] layerDistances = new float[32];
+
+    [Stored]
+    private CameraClear clear;
+
+    [Stored]
+    private Color clearColor = Color.Black;
+
+    [Stored]
+    private Rect viewport = new(0f, 0f, 1f, 1f);
+
+    [Stored]
+    private RenderTexture? target;
     private Rehearsal? rehearsal;
 
     internal override bool IsForDisplay => true;
@@ -26,60 +49,133 @@ public sealed class SceneCamera : Component
     internal (Placement Stage, SceneLight Sun)? Studio { get; set; }
 
     /// <summary>The vertical field of view, in degrees.</summary>
-    public float FieldOfView { get => fieldOfView; set => fieldOfView = value; }
+    public float FieldOfView
+    {
+        get => fieldOfView;
+        set => fieldOfView = value;
+    }
 
     /// <summary>Whether the camera has no perspective. <see cref="HalfHeight"/> then sets how much is seen.</summary>
-    public bool IsOrthographic { get => isOrthographic; set => isOrthographic = value; }
-    public float HalfHeight { get => halfHeight; set => halfHeight = value; }
-    public float Near { get => near; set => near = value; }
-    public float Far { get => far; set => far = value; }
+    public bool IsOrthographic
+    {
+        get => isOrthographic;
+        set => isOrthographic = value;
+    }
+    public float HalfHeight
+    {
+        get => halfHeight;
+        set => halfHeight = value;
+    }
+    public float Near
+    {
+        get => near;
+        set => near = value;
+    }
+    public float Far
+    {
+        get => far;
+        set => far = value;
+    }
 
-    /// <summary>Moves the picture right and up by these shares of its size. Unlike turning the camera, this doesn't slant any lines.</summary>
+    /// <summary>
+    /// Moves the picture right and up by these shares of its size. Unlike turning the camera, this doesn't slant any
+    /// lines.
+    /// </summary>
     public Vector2 Shift { get; set; }
 
-    /// <summary>Magnifies the picture by this factor, round its middle. <see cref="FieldOfView"/> does not include it.</summary>
+    /// <summary>
+    /// Magnifies the picture by this factor, round its middle. <see cref="FieldOfView"/> does not include it.
+    /// </summary>
     public float Zoom { get; set; } = 1f;
 
-    /// <summary>The width divided by the height. Follows the target until it is set; see <see cref="ResetAspect"/>.</summary>
-    public float Aspect { get => aspect ?? (float)PixelWidth / PixelHeight; set => aspect = value; }
+    /// <summary>
+    /// The width divided by the height. Follows the target until it is set; see <see cref="ResetAspect"/>.
+    /// </summary>
+    public float Aspect
+    {
+        get => aspect ?? (float)PixelWidth / PixelHeight;
+        set => aspect = value;
+    }
 
-    public int LayerMask { get => layerMask; set => layerMask = value; }
+    public int LayerMask
+    {
+        get => layerMask;
+        set => layerMask = value;
+    }
 
     /// <summary>How far things on each of the 32 layers are seen; 0 for as far as the camera sees.</summary>
     public float[] LayerDistances
     {
         get => layerDistances;
-        set => layerDistances = value.Length == 32 ? value : throw new ArgumentException($"Set 32 distances, not {value.Length}.", nameof(value));
+        set =>
+            layerDistances =
+                value.Length == 32
+                    ? value
+                    : throw new ArgumentException($"Set 32 distances, not {value.Length}.", nameof(value));
     }
 
-    public CameraClear Clear { get => clear; set => clear = value; }
-    public Color ClearColor { get => clearColor; set => clearColor = value; }
+    public CameraClear Clear
+    {
+        get => clear;
+        set => clear = value;
+    }
+    public Color ClearColor
+    {
+        get => clearColor;
+        set => clearColor = value;
+    }
 
     /// <summary>Cameras with a lower order draw first.</summary>
-    public int Order { get => order; set => order = value; }
+    public int Order
+    {
+        get => order;
+        set => order = value;
+    }
 
     /// <summary>The part of the target that is drawn, in shares of its size.</summary>
-    public Rect Viewport { get => viewport; set => viewport = value; }
+    public Rect Viewport
+    {
+        get => viewport;
+        set => viewport = value;
+    }
 
     /// <summary>The texture that the camera draws into; null for the screen.</summary>
-    public RenderTexture? Target { get => target.Exists() ? target : null; set => target = value; }
+    public RenderTexture? Target
+    {
+        get => target.Exists() ? target : null;
+        set => target = value;
+    }
 
     /// <summary>More than 1 smooths edges, as far as the quality settings allow it.</summary>
-    public int Samples { get => samples; set => samples = value; }
+    public int Samples
+    {
+        get => samples;
+        set => samples = value;
+    }
 
-    /// <summary>Whether clouds of particles fade where they touch objects even at the lowest quality, which otherwise leaves this out.</summary>
-    public bool NeedsDepthTexture { get => needsDepthTexture; set => needsDepthTexture = value; }
+    /// <summary>
+    /// Whether clouds of particles fade where they touch objects even at the lowest quality, which otherwise leaves
+    /// this out.
+    /// </summary>
+    public bool NeedsDepthTexture
+    {
+        get => needsDepthTexture;
+        set => needsDepthTexture = value;
+    }
 
     /// <summary>A shader that replaces those of all surfaces, or of those with its render type.</summary>
     public Shader? ReplacementShader { get; set; }
 
-    /// <summary>With this set, only surfaces whose shader has the same render type as the replacement are drawn.</summary>
+    /// <summary>
+    /// With this set, only surfaces whose shader has the same render type as the replacement are drawn.
+    /// </summary>
     public bool ReplacesByRenderType { get; set; }
 
     public int PixelWidth => Math.Max(1, (int)MathF.Round((Target?.Width ?? Window.Width) * viewport.Width));
     public int PixelHeight => Math.Max(1, (int)MathF.Round((Target?.Height ?? Window.Height) * viewport.Height));
 
-    private Vector2 PixelOrigin => new((Target?.Width ?? Window.Width) * viewport.X, (Target?.Height ?? Window.Height) * viewport.Y);
+    private Vector2 PixelOrigin =>
+        new((Target?.Width ?? Window.Width) * viewport.X, (Target?.Height ?? Window.Height) * viewport.Y);
 
     internal bool ClearsColors => clear is not (CameraClear.DepthOnly or CameraClear.Nothing);
 
@@ -91,9 +187,16 @@ public sealed class SceneCamera : Component
     {
         get
         {
-            Matrix4x4 projection = View.ForOpenGl(isOrthographic
-                ? Matrix4x4.CreateOrthographicLeftHanded(halfHeight * 2f * Aspect, halfHeight * 2f, near, far)
-                : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fieldOfView * Numbers.DegreesToRadians, Aspect, near, far));
+            Matrix4x4 projection = View.ForOpenGl(
+                isOrthographic
+                    ? Matrix4x4.CreateOrthographicLeftHanded(halfHeight * 2f * Aspect, halfHeight * 2f, near, far)
+                    : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(
+                        fieldOfView * Numbers.DegreesToRadians,
+                        Aspect,
+                        near,
+                        far
+                    )
+            );
             (projection.M11, projection.M22) = (projection.M11 * Zoom, projection.M22 * Zoom);
             var (x, y) = (2f * Shift.X, 2f * Shift.Y);
             (projection.M31, projection.M32) = (x * projection.M34, y * projection.M34);
@@ -108,7 +211,8 @@ public sealed class SceneCamera : Component
     public void RenderNow() => Renderer.Draw(this);
 
     /// <summary>
-    /// Draws as <see cref="RenderNow"/> does, and also one of each kind of unseen object, invisibly small, so that none stalls the game later.
+    /// Draws as <see cref="RenderNow"/> does, and also one of each kind of unseen object, invisibly small, so that none
+    /// stalls the game later.
     /// </summary>
     /// <param name="seconds">Roughly how long to go on. The next call continues from there.</param>
     /// <returns>The progress, from 0 to 1.</returns>
@@ -117,14 +221,18 @@ public sealed class SceneCamera : Component
         rehearsal ??= new Rehearsal();
         rehearsal.Begin(seconds);
         Renderer.Draw(this, rehearsal: rehearsal);
-        if (rehearsal.Done < 1f) return rehearsal.Done;
+        if (rehearsal.Done < 1f)
+            return rehearsal.Done;
         rehearsal.HasShownAll = true;
         AssetStore.ForgetUnseenPixels();
         AssetStore.ClearCard(Clock.SceneLoadFrame);
         return 1f;
     }
 
-    /// <summary>Draws the solid objects in view over a texture's contents, without light, sky or effects: for textures that hold data.</summary>
+    /// <summary>
+    /// Draws the solid objects in view over a texture's contents, without light, sky or effects: for textures that hold
+    /// data.
+    /// </summary>
     public void Stamp(RenderTexture into) => Renderer.Stamp(this, into);
 
     // Conversions of points. z is the distance along the camera's forward axis.
@@ -134,15 +242,22 @@ public sealed class SceneCamera : Component
         UpdateView();
         Vector4 clip = Vector4.Transform(new Vector4(world, 1f), View.ToClip);
         float distance = Vector3.Dot(world - View.Position, View.Forward);
-        return clip.W == 0f ? new Vector3(0.5f, 0.5f, distance)
+        return clip.W == 0f
+            ? new Vector3(0.5f, 0.5f, distance)
             : new Vector3(clip.X / clip.W * 0.5f + 0.5f, clip.Y / clip.W * 0.5f + 0.5f, distance);
     }
 
     public Vector3 ViewportToWorld(Vector3 point)
     {
-        float halfWidth = isOrthographic ? halfHeight : MathF.Tan(fieldOfView * 0.5f * Numbers.DegreesToRadians) * point.Z;
+        float halfWidth = isOrthographic
+            ? halfHeight
+            : MathF.Tan(fieldOfView * 0.5f * Numbers.DegreesToRadians) * point.Z;
         halfWidth /= Zoom;
-        var local = new Vector3(((point.X - Shift.X) * 2f - 1f) * halfWidth * Aspect, ((point.Y - Shift.Y) * 2f - 1f) * halfWidth, point.Z);
+        var local = new Vector3(
+            ((point.X - Shift.X) * 2f - 1f) * halfWidth * Aspect,
+            ((point.Y - Shift.Y) * 2f - 1f) * halfWidth,
+            point.Z
+        );
         return Placement.Position + Placement.Rotation.Rotate(local);
     }
 
@@ -153,17 +268,18 @@ public sealed class SceneCamera : Component
         new((point.X - PixelOrigin.X) / PixelWidth, (point.Y - PixelOrigin.Y) / PixelHeight, point.Z);
 
     public Vector3 WorldToScreen(Vector3 world) => ViewportToScreen(WorldToViewport(world));
+
     public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(ScreenToViewport(point));
 
     /// <summary>The ray from the near plane into the world through a point on the screen.</summary>
     public Ray ScreenToRay(Vector2 point)
     {
-        Vector3 start = ScreenToWorld(new Vector3(point, near)), end = ScreenToWorld(new Vector3(point, far));
+        Vector3 start = ScreenToWorld(new Vector3(point, near)),
+            end = ScreenToWorld(new Vector3(point, far));
         return new Ray(start, Vectors.Normalise(end - start));
     }
 
-    internal void UpdateView() =>
-        View.Set(Placement.Position, Placement.Forward, Placement.Up, Projection);
+    internal void UpdateView() => View.Set(Placement.Position, Placement.Forward, Placement.Up, Projection);
 
     /// <summary>Lets components on the camera's object change the finished picture, one after the other.</summary>
     internal void ChangeImage()
@@ -171,12 +287,19 @@ public sealed class SceneCamera : Component
         var components = SceneObject.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if ((components[i].Type.Calls & CallKinds.CameraImage) == 0 || !components[i].ActiveAndEnabled) continue;
+            if ((components[i].Type.Calls & CallKinds.CameraImage) == 0 || !components[i].ActiveAndEnabled)
+                continue;
             var whole = Target ?? WindowPicture.Finished;
             var source = TargetPool.Take(whole.Width, whole.Height, RenderTextureFormat.Rgba8, 24);
             Drawing.Picture(whole, source);
-            try { components[i].OnCameraImage(source, whole); }
-            catch (Exception exception) { EngineLog.Exception(exception, components[i]); }
+            try
+            {
+                components[i].OnCameraImage(source, whole);
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, components[i]);
+            }
             TargetPool.Return(source);
         }
     }

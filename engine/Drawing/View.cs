@@ -32,8 +32,10 @@ internal sealed class View
     public void Shift(Vector2 way)
     {
         Matrix4x4 shifted = Projection;
-        if (IsOrthographic) (shifted.M41, shifted.M42) = (shifted.M41 + way.X, shifted.M42 + way.Y);
-        else (shifted.M31, shifted.M32) = (shifted.M31 + way.X, shifted.M32 + way.Y);
+        if (IsOrthographic)
+            (shifted.M41, shifted.M42) = (shifted.M41 + way.X, shifted.M42 + way.Y);
+        else
+            (shifted.M31, shifted.M32) = (shifted.M31 + way.X, shifted.M32 + way.Y);
         ToClip = ToView * shifted;
     }
 
@@ -48,30 +50,38 @@ internal sealed class View
 
     public bool Sees(in Bounds box)
     {
-        Vector3 centre = box.Center, half = box.Size * 0.5f;
+        Vector3 centre = box.Center,
+            half = box.Size * 0.5f;
         for (int i = 0; i < planes.Length; i++)
         {
             ref readonly Vector4 plane = ref planes[i];
             var normal = new Vector3(plane.X, plane.Y, plane.Z);
-            if (Vector3.Dot(normal, centre) + Vector3.Dot(Vector3.Abs(normal), half) + plane.W < 0f) return false;
+            if (Vector3.Dot(normal, centre) + Vector3.Dot(Vector3.Abs(normal), half) + plane.W < 0f)
+                return false;
         }
         return true;
     }
 
-    /// <summary>Whether a box lies between the left, right, lower and upper edges, with a little room to spare.</summary>
+    /// <summary>
+    /// Whether a box lies between the left, right, lower and upper edges, with a little room to spare.
+    /// </summary>
     public bool Holds(in Bounds box)
     {
-        Vector3 centre = box.Center, half = box.Size * 0.5f;
+        Vector3 centre = box.Center,
+            half = box.Size * 0.5f;
         for (int i = 0; i < 4; i++)
         {
             ref readonly Vector4 plane = ref planes[i];
             var normal = new Vector3(plane.X, plane.Y, plane.Z);
-            if (Vector3.Dot(normal, centre) - Vector3.Dot(Vector3.Abs(normal), half) + plane.W < 0.05f) return false;
+            if (Vector3.Dot(normal, centre) - Vector3.Dot(Vector3.Abs(normal), half) + plane.W < 0.05f)
+                return false;
         }
         return true;
     }
 
-    /// <summary>Includes whatever lies in front of the near plane, as it may still cast a shadow into the view.</summary>
+    /// <summary>
+    /// Includes whatever lies in front of the near plane, as it may still cast a shadow into the view.
+    /// </summary>
     public void OpenNearPlane() => planes[4] = new Vector4(0f, 0f, 0f, 1f);
 
     private void FindPlanes()

@@ -3,17 +3,24 @@ using Silk.NET.OpenGL;
 namespace EngineLayer;
 
 /// <summary>
-/// Puts pictures into the window from a thread other than the one that drew them. The textures are shared, but everything else is its own: the state
-/// that <see cref="GraphicsDevice"/> remembers is only true for the main thread.
+/// Puts pictures into the window from a thread other than the one that drew them. The textures are shared, but
+/// everything else is its own: the state that <see cref="GraphicsDevice"/> remembers is only true for the main thread.
 /// </summary>
 internal sealed unsafe class WindowPainter
 {
-    private const uint Picture = 0, Screen = 1; // texture units
+    private const uint Picture = 0,
+        Screen = 1; // texture units
 
     private readonly GL gl = GraphicsDevice.Gl;
-    private readonly uint readBuffer, smoothBuffer, smoothPicture, sampler, smoother, joiner;
+    private readonly uint readBuffer,
+        smoothBuffer,
+        smoothPicture,
+        sampler,
+        smoother,
+        joiner;
     private readonly int texel;
-    private int width, height; // of the smoothed picture
+    private int width,
+        height; // of the smoothed picture
 
     /// <summary>Creates everything in the current context, which then moves to the painter's thread.</summary>
     public WindowPainter()
@@ -54,7 +61,8 @@ internal sealed unsafe class WindowPainter
     /// <returns>The fence after the painting.</returns>
     public nint Paint(RenderTexture screen, RenderTexture? world)
     {
-        if (world is null) Copy(screen);
+        if (world is null)
+            Copy(screen);
         else
         {
             Smooth(world);
@@ -71,10 +79,26 @@ internal sealed unsafe class WindowPainter
     private void Copy(RenderTexture screen)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, readBuffer);
-        gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, screen.Handle, 0);
+        gl.FramebufferTexture2D(
+            FramebufferTarget.ReadFramebuffer,
+            FramebufferAttachment.ColorAttachment0,
+            TextureTarget.Texture2D,
+            screen.Handle,
+            0
+        );
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        gl.BlitFramebuffer(0, 0, screen.Width, screen.Height, 0, 0, screen.Width, screen.Height, ClearBufferMask.ColorBufferBit,
-            BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(
+            0,
+            0,
+            screen.Width,
+            screen.Height,
+            0,
+            0,
+            screen.Width,
+            screen.Height,
+            ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest
+        );
     }
 
     private void Smooth(RenderTexture world)
@@ -85,9 +109,24 @@ internal sealed unsafe class WindowPainter
         {
             (width, height) = (world.Width, world.Height);
             Bind(Picture, smoothPicture);
-            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Bgra,
-                PixelType.UnsignedByte, null);
-            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, smoothPicture, 0);
+            gl.TexImage2D(
+                TextureTarget.Texture2D,
+                0,
+                InternalFormat.Rgba8,
+                (uint)width,
+                (uint)height,
+                0,
+                PixelFormat.Bgra,
+                PixelType.UnsignedByte,
+                null
+            );
+            gl.FramebufferTexture2D(
+                FramebufferTarget.Framebuffer,
+                FramebufferAttachment.ColorAttachment0,
+                TextureTarget.Texture2D,
+                smoothPicture,
+                0
+            );
             gl.Uniform4(texel, 1f / width, 1f / height, width, height);
         }
         gl.Viewport(0, 0, (uint)width, (uint)height);

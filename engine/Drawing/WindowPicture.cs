@@ -4,14 +4,16 @@ using Silk.NET.OpenGL;
 namespace EngineLayer;
 
 /// <summary>
-/// The picture that a frame draws for the window. If a separate thread shows finished pictures, two take turns: this frame paints
-/// one while that thread shows the other.
+/// The picture that a frame draws for the window. If a separate thread shows finished pictures, two take turns: this
+/// frame paints one while that thread shows the other.
 /// </summary>
 internal static class WindowPicture
 {
     private static readonly Material layBeneath = new("Hidden/Lay Beneath");
 
-    private static RenderTexture? screen, lastScreen, lastWorld;
+    private static RenderTexture? screen,
+        lastScreen,
+        lastWorld;
     private static Fingerprint screens; // the last picture's, except for what its camera sees; default unless one camera painted it all
     private static bool isKept;
 
@@ -20,7 +22,8 @@ internal static class WindowPicture
     {
         get
         {
-            if (screen.Exists() && screen.Width == Window.Width && screen.Height == Window.Height) return screen;
+            if (screen.Exists() && screen.Width == Window.Width && screen.Height == Window.Height)
+                return screen;
             Window.Showing?.WaitFor(screen);
             EngineObject.DestroyNow(screen);
             TargetPool.Release(); // while the window is being resized, textures of every size in between would pile up
@@ -28,7 +31,9 @@ internal static class WindowPicture
         }
     }
 
-    /// <summary>The camera's picture, if the showing thread is to smooth it and lay it beneath the screen; otherwise null.</summary>
+    /// <summary>
+    /// The camera's picture, if the showing thread is to smooth it and lay it beneath the screen; otherwise null.
+    /// </summary>
     public static RenderTexture? World { get; set; }
 
     /// <summary>The screen with everything that has been drawn so far, for reading.</summary>
@@ -36,7 +41,8 @@ internal static class WindowPicture
     {
         get
         {
-            if (World is null) return Screen;
+            if (World is null)
+                return Screen;
             Window.Showing!.WaitFor(screen);
             var picture = EdgeSmoother.Smooth(World);
             World = null;
@@ -50,17 +56,20 @@ internal static class WindowPicture
     public static int TimesLost { get; set; }
 
     /// <summary>
-    /// Begins a frame's picture. If a separate thread shows it, the processor does the drawing, so anything that would look the same is left out.
+    /// Begins a frame's picture. If a separate thread shows it, the processor does the drawing, so anything that would
+    /// look the same is left out.
     /// </summary>
     /// <param name="painter">The camera that covers the whole screen alone, if there is one.</param>
     /// <param name="isAlone">Whether no other camera draws, not even into a texture.</param>
     public static Savings Begin(SceneCamera? painter, bool isAlone)
     {
-        if (Window.Showing is null) return default;
+        if (Window.Showing is null)
+            return default;
         Change();
         Fingerprint former = screens;
         screens = default;
-        if (painter is null) return default;
+        if (painter is null)
+            return default;
         if (isAlone)
         {
             screens = UiRenderer.Print;
@@ -72,7 +81,8 @@ internal static class WindowPicture
     // Takes the picture of the frame before the last one, which has been shown by now.
     private static void Change()
     {
-        if (lastWorld is not null) TargetPool.Return(lastWorld);
+        if (lastWorld is not null)
+            TargetPool.Return(lastWorld);
         (screen, lastScreen) = (lastScreen, screen);
         (World, lastWorld) = (null, World);
     }
@@ -100,20 +110,33 @@ internal static class WindowPicture
         var gl = GraphicsDevice.Gl;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Screen.FramebufferForReading);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit,
-            BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(
+            0,
+            0,
+            Screen.Width,
+            Screen.Height,
+            0,
+            0,
+            Screen.Width,
+            Screen.Height,
+            ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest
+        );
         GraphicsDevice.ForgetFramebuffer();
     }
 
     public static void Stop()
     {
         Window.Showing?.WaitFor(screen);
-        foreach (var texture in (ReadOnlySpan<RenderTexture?>)[screen, World, lastScreen, lastWorld]) EngineObject.DestroyNow(texture);
+        foreach (var texture in (ReadOnlySpan<RenderTexture?>)[screen, World, lastScreen, lastWorld])
+            EngineObject.DestroyNow(texture);
         screen = World = lastScreen = lastWorld = null;
     }
 
     /// <summary>What the camera that paints a frame's picture may leave out.</summary>
-    /// <param name="MayWorldWait">Whether smoothing the camera's picture and laying it beneath the screen can be left to the showing thread.</param>
+    /// <param name="MayWorldWait">
+    /// Whether smoothing the camera's picture and laying it beneath the screen can be left to the showing thread.
+    /// </param>
     /// <param name="MayStay">Whether the last picture is still right, provided that the camera sees the same.</param>
     internal readonly record struct Savings(bool MayWorldWait, bool MayStay);
 }

@@ -7,7 +7,8 @@ namespace EngineLayer;
 public abstract class ActionSet
 {
     private readonly List<InputAction> actions = [];
-    private bool enabled = true, isFirst = true;
+    private bool enabled = true,
+        isFirst = true;
 
     public InputClock Clock { get; }
     public IReadOnlyList<InputAction> Actions => actions;
@@ -15,16 +16,20 @@ public abstract class ActionSet
     /// <summary>The kind of binding that gave the latest input.</summary>
     public BindingSourceType LastInputType { get; private set; }
 
-    /// <summary>Whether the set reads input. While it doesn't, its actions rest and presses are dropped. Switch it together with the controller that
-    /// reads it, or the key that ends a pause would start the next one in the same tick.</summary>
+    /// <summary>
+    /// Whether the set reads input. While it doesn't, its actions rest and presses are dropped. Switch it together with
+    /// the controller that reads it, or the key that ends a pause would start the next one in the same tick.
+    /// </summary>
     public bool Enabled
     {
         get => enabled;
         set
         {
-            if (enabled == value) return;
+            if (enabled == value)
+                return;
             (enabled, isFirst) = (value, true);
-            foreach (var action in actions) action.Clear();
+            foreach (var action in actions)
+                action.Clear();
         }
     }
 
@@ -43,7 +48,8 @@ public abstract class ActionSet
     protected InputAction CreateAction(string name)
     {
         foreach (var action in actions)
-            if (action.Name == name) throw new ArgumentException($"The set already has an action \"{name}\".", nameof(name));
+            if (action.Name == name)
+                throw new ArgumentException($"The set already has an action \"{name}\".", nameof(name));
         var created = new InputAction(name);
         actions.Add(created);
         return created;
@@ -51,16 +57,22 @@ public abstract class ActionSet
 
     protected static InputAxis CreateAxis(InputAction negative, InputAction positive) => new(negative, positive);
 
-    protected static InputAxisPair CreateAxisPair(InputAction negativeX, InputAction positiveX, InputAction negativeY,
-        InputAction positiveY) => new(new InputAxis(negativeX, positiveX), new InputAxis(negativeY, positiveY));
+    protected static InputAxisPair CreateAxisPair(
+        InputAction negativeX,
+        InputAction positiveX,
+        InputAction negativeY,
+        InputAction positiveY
+    ) => new(new InputAxis(negativeX, positiveX), new InputAxis(negativeY, positiveY));
 
     internal void Update()
     {
-        if (!enabled) return;
+        if (!enabled)
+            return;
         foreach (var action in actions)
         {
             action.Update(isFirst);
-            if (action.LastInputTick == Devices.UpdateTick) LastInputType = action.LastInputType;
+            if (action.LastInputTick == Devices.UpdateTick)
+                LastInputType = action.LastInputType;
         }
         isFirst = false;
     }

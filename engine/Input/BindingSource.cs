@@ -23,8 +23,10 @@ public abstract class BindingSource
     public virtual bool GetState(InputDevice device) => GetValue(device) != 0f;
 
     /// <summary>An action takes only one of several equal sources.</summary>
-    public virtual bool Equals(BindingSource? other) => other is not null && other.GetType() == GetType() && other.Name == Name;
+    public virtual bool Equals(BindingSource? other) =>
+        other is not null && other.GetType() == GetType() && other.Name == Name;
 
     public sealed override bool Equals(object? obj) => Equals(obj as BindingSource);
+
     public override int GetHashCode() => Name.GetHashCode();
 }

@@ -13,6 +13,9 @@ public sealed class ControlMapping
     public (float From, float To) SourceRange { get; init; } = (0f, 1f);
     public (float From, float To) TargetRange { get; init; } = (0f, 1f);
 
-    /// <summary>Whether 0 is ignored until the source first moves. A pedal reads 0 until then, which would count as half pressed.</summary>
+    /// <summary>
+    /// Whether 0 is ignored until the source first moves. A pedal reads 0 until then, which would count as half
+    /// pressed.
+    /// </summary>
     public bool IgnoreInitialZero { get; init; }
 }

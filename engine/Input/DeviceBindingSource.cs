@@ -7,5 +7,6 @@ public class DeviceBindingSource(InputControl control) : BindingSource
     public override string DeviceName => "Controller";
     public override InputDeviceClass DeviceClass => InputDeviceClass.Controller;
     public override BindingSourceType BindingSourceType => BindingSourceType.Device;
+
     public override float GetValue(InputDevice device) => device.GetValue(control);
 }

@@ -13,7 +13,9 @@ public class DeviceProfile
     /// <summary>The systems it was made for. For display only: a device that answers is used on every system.</summary>
     public IReadOnlyList<string> SupportedPlatforms { get; protected internal set; } = [];
 
-    /// <summary>Exact names of the joysticks it is for. Without any it reads the machine's own keyboard, mouse or screen.</summary>
+    /// <summary>
+    /// Exact names of the joysticks it is for. Without any it reads the machine's own keyboard, mouse or screen.
+    /// </summary>
     public IReadOnlyList<string> JoystickNames { get; protected internal set; } = [];
 
     /// <summary>Analog controls read 0 below the lower dead zone, and their full value above the upper one.</summary>

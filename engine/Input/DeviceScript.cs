@@ -34,7 +34,8 @@ namespace EngineLayer;
 public sealed class DeviceScript
 {
     private static readonly List<nint> sentTexts = []; // must stay until the events have been read
-    private static VirtualJoystick? pad, wheel;
+    private static VirtualJoystick? pad,
+        wheel;
     private static DeviceScript? playing;
     private static Vector2 mousePlace; // as the platform counts: from the upper left corner
 
@@ -53,7 +54,8 @@ public sealed class DeviceScript
         foreach (string line in text.Split('\n', StringSplitOptions.TrimEntries))
         {
             number++;
-            if (line.Length == 0 || line[0] == '#') continue;
+            if (line.Length == 0 || line[0] == '#')
+                continue;
             string[] parts = line.Split(' ', 2, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             if (parts.Length < 2 || !double.TryParse(parts[0], CultureInfo.InvariantCulture, out double time))
                 throw new FormatException($"Line {number} of the device script needs a time and an event: \"{line}\"");
@@ -80,8 +82,12 @@ public sealed class DeviceScript
     public static Action ParseEvent(string text)
     {
         Action send;
-        try { send = ParseEvent(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), text); }
-        catch (Exception e) when (e is IndexOutOfRangeException or FormatException or ArgumentException or OverflowException)
+        try
+        {
+            send = ParseEvent(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), text);
+        }
+        catch (Exception e)
+            when (e is IndexOutOfRangeException or FormatException or ArgumentException or OverflowException)
         {
             throw new FormatException($"Not a valid event of a device script: \"{text}\"", e);
         }
@@ -95,7 +101,8 @@ public sealed class DeviceScript
     /// <summary>Sends what is due, right before the events of the frame are read.</summary>
     internal static void SendDue()
     {
-        if (playing is null) return;
+        if (playing is null)
+            return;
         // A long first frame must not play half the script at once.
         playing.time += Math.Min(Clock.UnscaledDelta, 0.1f);
         while (!playing.IsOver && playing.lines[playing.next].Time <= playing.time + 1e-6)
@@ -105,7 +112,8 @@ public sealed class DeviceScript
     /// <summary>Frees the texts that were sent, once their events have been read.</summary>
     internal static void FreeTexts()
     {
-        foreach (nint text in sentTexts) Marshal.FreeCoTaskMem(text);
+        foreach (nint text in sentTexts)
+            Marshal.FreeCoTaskMem(text);
         sentTexts.Clear();
     }
 
@@ -119,18 +127,23 @@ public sealed class DeviceScript
         mousePlace = default;
     }
 
-    private static Action ParseEvent(string[] words, string text) => words[0] switch
-    {
-        "key" => ParseKey(words),
-        "text" => () => SendText(text[(text.IndexOf("text", StringComparison.Ordinal) + 4)..].Trim()),
-        "mouse" => ParseMouse(words),
-        "touch" => ParseTouch(words[1], ulong.Parse(words[2], CultureInfo.InvariantCulture), new Vector2(Number(words[3]), Number(words[4]))),
-        "pad" => ParseJoystick(isWheel: false, words),
-        "wheel" => ParseJoystick(isWheel: true, words),
-        "window" => ParseWindow(words[1]),
-        "quit" => () => Push(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT }),
-        _ => throw new FormatException(),
-    };
+    private static Action ParseEvent(string[] words, string text) =>
+        words[0] switch
+        {
+            "key" => ParseKey(words),
+            "text" => () => SendText(text[(text.IndexOf("text", StringComparison.Ordinal) + 4)..].Trim()),
+            "mouse" => ParseMouse(words),
+            "touch" => ParseTouch(
+                words[1],
+                ulong.Parse(words[2], CultureInfo.InvariantCulture),
+                new Vector2(Number(words[3]), Number(words[4]))
+            ),
+            "pad" => ParseJoystick(isWheel: false, words),
+            "wheel" => ParseJoystick(isWheel: true, words),
+            "window" => ParseWindow(words[1]),
+            "quit" => () => Push(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT }),
+            _ => throw new FormatException(),
+        };
 
     private static Action ParseKey(string[] words)
     {
@@ -149,21 +162,29 @@ public sealed class DeviceScript
         return Press(words[1], down => SendKey(key, down));
     }
 
-    private static void SendKey(Key key, bool down) => Push(new SDL_Event
-    {
-        key = new SDL_KeyboardEvent
-        {
-            type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP,
-            scancode = (SDL_Scancode)key,
-            down = down,
-        },
-    });
+    private static void SendKey(Key key, bool down) =>
+        Push(
+            new SDL_Event
+            {
+                key = new SDL_KeyboardEvent
+                {
+                    type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP,
+                    scancode = (SDL_Scancode)key,
+                    down = down,
+                },
+            }
+        );
 
     private static unsafe void SendText(string text)
     {
         nint bytes = Marshal.StringToCoTaskMemUTF8(text);
         sentTexts.Add(bytes);
-        Push(new SDL_Event { text = new SDL_TextInputEvent { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = (byte*)bytes } });
+        Push(
+            new SDL_Event
+            {
+                text = new SDL_TextInputEvent { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = (byte*)bytes },
+            }
+        );
     }
 
     private static Action ParseMouse(string[] words)
@@ -175,24 +196,44 @@ public sealed class DeviceScript
                 return () =>
                 {
                     mousePlace = FromScreen(place);
-                    Push(new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = mousePlace.X, y = mousePlace.Y } });
+                    Push(
+                        new SDL_Event
+                        {
+                            motion = new()
+                            {
+                                type = SDL_EventType.SDL_EVENT_MOUSE_MOTION,
+                                x = mousePlace.X,
+                                y = mousePlace.Y,
+                            },
+                        }
+                    );
                 };
             case "scroll":
                 float notches = Number(words[2]);
-                return () => Push(new SDL_Event { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = notches } });
+                return () =>
+                    Push(
+                        new SDL_Event
+                        {
+                            wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = notches },
+                        }
+                    );
             default:
                 var button = Enum.Parse<SDLButton>("SDL_BUTTON_" + words[2], ignoreCase: true);
-                return Press(words[1] == "click" ? "press" : words[1], down => Push(new SDL_Event
-                {
-                    button = new SDL_MouseButtonEvent
-                    {
-                        type = down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP,
-                        button = (byte)button,
-                        down = down,
-                        x = mousePlace.X,
-                        y = mousePlace.Y,
-                    },
-                }));
+                return Press(words[1] == "click" ? "press" : words[1], down => Push(
+                        new SDL_Event
+                        {
+                            button = new SDL_MouseButtonEvent
+                            {
+                                type = down
+                                    ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
+                                    : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP,
+                                button = (byte)button,
+                                down = down,
+                                x = mousePlace.X,
+                                y = mousePlace.Y,
+                            },
+                        }
+                    ));
         }
     }
 
@@ -221,7 +262,18 @@ public sealed class DeviceScript
         return () =>
         {
             var share = FromScreen(position) / Devices.ScreenSize;
-            Push(new SDL_Event { tfinger = new() { type = type, fingerID = (SDL_FingerID)(finger + 1), x = share.X, y = share.Y } }); // 0 is no finger
+            Push(
+                new SDL_Event
+                {
+                    tfinger = new()
+                    {
+                        type = type,
+                        fingerID = (SDL_FingerID)(finger + 1),
+                        x = share.X,
+                        y = share.Y,
+                    },
+                }
+            ); // 0 is no finger
         };
     }
 
@@ -243,18 +295,23 @@ public sealed class DeviceScript
                 var push = new Vector2(Number(words[2]), Number(words[3]));
                 return () => Target().SetStick(push);
             case "axis":
-                int axis = isWheel ? int.Parse(words[2], CultureInfo.InvariantCulture)
+                int axis = isWheel
+                    ? int.Parse(words[2], CultureInfo.InvariantCulture)
                     : (int)Enum.Parse<SDL_GamepadAxis>("SDL_GAMEPAD_AXIS_" + words[2], ignoreCase: true);
                 float value = Number(words[3]);
-                if (!isWheel && IsTrigger((SDL_GamepadAxis)axis)) value = value * 2f - 1f;
+                if (!isWheel && IsTrigger((SDL_GamepadAxis)axis))
+                    value = value * 2f - 1f;
                 return () => Target().SetAxis(axis, value);
             default:
-                int button = isWheel ? int.Parse(words[2], CultureInfo.InvariantCulture)
+                int button = isWheel
+                    ? int.Parse(words[2], CultureInfo.InvariantCulture)
                     : (int)Enum.Parse<SDL_GamepadButton>("SDL_GAMEPAD_BUTTON_" + words[2], ignoreCase: true);
                 return Press(words[1], down => Target().SetButton(button, down));
         }
 
-        VirtualJoystick Target() => (isWheel ? wheel : pad) ?? throw new FormatException($"Plug in a device before \"{string.Join(' ', words)}\".");
+        VirtualJoystick Target() =>
+            (isWheel ? wheel : pad)
+            ?? throw new FormatException($"Plug in a device before \"{string.Join(' ', words)}\".");
     }
 
     /// <param name="name">The name of the new device; null only unplugs the old one.</param>
@@ -263,8 +320,10 @@ public sealed class DeviceScript
         ref var joystick = ref isWheel ? ref wheel : ref pad;
         joystick?.Dispose();
         joystick = name is null ? null : new VirtualJoystick(name, isWheel);
-        if (isWheel || joystick is null) return;
-        foreach (var axis in Enum.GetValues<SDL_GamepadAxis>().Where(IsTrigger)) joystick.SetAxis((int)axis, -1f);
+        if (isWheel || joystick is null)
+            return;
+        foreach (var axis in Enum.GetValues<SDL_GamepadAxis>().Where(IsTrigger))
+            joystick.SetAxis((int)axis, -1f);
     }
 
     // To the platform a trigger at rest is at the lower end of its axis: in the middle it would be half pressed.
@@ -273,11 +332,14 @@ public sealed class DeviceScript
 
     private static Action Press(string how, Action<bool> send)
     {
-        if (how is not ("down" or "up" or "press")) throw new FormatException();
+        if (how is not ("down" or "up" or "press"))
+            throw new FormatException();
         return () =>
         {
-            if (how != "up") send(true);
-            if (how != "down") send(false);
+            if (how != "up")
+                send(true);
+            if (how != "down")
+                send(false);
         };
     }
 

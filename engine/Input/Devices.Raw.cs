@@ -12,14 +12,18 @@ public static unsafe partial class Devices
     private static readonly HashSet<Key> heldKeys = [];
     private static readonly HashSet<MouseControl> heldButtons = [];
     private static readonly SDL_FingerID[] fingers = new SDL_FingerID[10]; // by number; 0 where none is down
-    private static List<TypedKey> typed = new(16), typedToCome = new(16);
+    private static List<TypedKey> typed = new(16),
+        typedToCome = new(16);
     private static SDL_Sensor* accelerometer;
     private static bool lookedForAccelerometer;
 
     /// <summary>The pointer's place, in pixels from the lower left corner of the window.</summary>
     public static Vector2 MousePosition { get; private set; }
 
-    /// <summary>Whether the pointer is hidden, as another device is in use. It points at nothing until the first movement brings it back.</summary>
+    /// <summary>
+    /// Whether the pointer is hidden, as another device is in use. It points at nothing until the first movement brings
+    /// it back.
+    /// </summary>
     public static bool IsPointerHidden { get; private set; }
 
     /// <summary>The mouse's movement in pixels; up is positive.</summary>
@@ -43,29 +47,40 @@ public static unsafe partial class Devices
         get
         {
             foreach (var device in attached)
-                if (device.TryReadAcceleration(out var felt)) return felt;
-            if (!lookedForAccelerometer) OpenAccelerometer();
+                if (device.TryReadAcceleration(out var felt))
+                    return felt;
+            if (!lookedForAccelerometer)
+                OpenAccelerometer();
             float* data = stackalloc float[3];
-            if (accelerometer is null || !SDL3.SDL_GetSensorData(accelerometer, data, 3)) return Vector3.Zero;
+            if (accelerometer is null || !SDL3.SDL_GetSensorData(accelerometer, data, 3))
+                return Vector3.Zero;
             return new Vector3(data[0], data[1], data[2]) / -SDL3.SDL_STANDARD_GRAVITY;
         }
     }
 
     public static bool IsDown(Key key) => View[key].IsDown;
+
     public static bool WentDown(Key key) => View[key] is { IsDown: true, WasDown: false };
+
     public static bool WentUp(Key key) => View[key] is { IsDown: false, WasDown: true };
 
     public static bool IsDown(MouseControl button) => View[button].IsDown;
+
     public static bool WentDown(MouseControl button) => View[button] is { IsDown: true, WasDown: false };
+
     public static bool WentUp(MouseControl button) => View[button] is { IsDown: false, WasDown: true };
 
-    /// <param name="area">The area of the text field on the screen, so that the windows of input methods don't cover it.</param>
+    /// <param name="area">
+    /// The area of the text field on the screen, so that the windows of input methods don't cover it.
+    /// </param>
     public static void StartTextInput(Rect area)
     {
         var window = Window.Native;
-        if (window is null) return;
+        if (window is null)
+            return;
         float scale = SDL3.SDL_GetWindowPixelDensity(window);
-        if (scale <= 0f) scale = 1f;
+        if (scale <= 0f)
+            scale = 1f;
         var place = new SDL_Rect
         {
             x = (int)(area.X / scale),
@@ -80,10 +95,12 @@ public static unsafe partial class Devices
     public static void StopTextInput()
     {
         Composition = "";
-        if (Window.Native is not null) SDL3.SDL_StopTextInput(Window.Native);
+        if (Window.Native is not null)
+            SDL3.SDL_StopTextInput(Window.Native);
     }
 
     internal static bool IsHeldNow(Key key) => heldKeys.Contains(key);
+
     internal static bool IsHeldNow(MouseControl button) => heldButtons.Contains(button);
 
     internal static void Handle(in SDL_Event e)
@@ -115,37 +132,48 @@ public static unsafe partial class Devices
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 var notches = new Vector2(e.wheel.x, e.wheel.y);
                 ShowPointer(true);
-                if (e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED) notches = -notches;
-                foreach (var view in views) view.AddScroll(notches);
+                if (e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED)
+                    notches = -notches;
+                foreach (var view in views)
+                    view.AddScroll(notches);
                 break;
 
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
-                or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN
+            or SDL_EventType.SDL_EVENT_FINGER_MOTION
+            or SDL_EventType.SDL_EVENT_FINGER_UP
+            or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 HandleFinger(e.Type, e.tfinger);
                 break;
 
             case SDL_EventType.SDL_EVENT_JOYSTICK_ADDED:
-                if (FindJoystick(e.jdevice.which) is null) Open(e.jdevice.which);
+                if (FindJoystick(e.jdevice.which) is null)
+                    Open(e.jdevice.which);
                 break;
             case SDL_EventType.SDL_EVENT_JOYSTICK_REMOVED:
-                if (FindJoystick(e.jdevice.which) is { } removed) Detach(removed);
+                if (FindJoystick(e.jdevice.which) is { } removed)
+                    Detach(removed);
                 break;
 
             // A pad reports everything twice, as a pad and as a joystick; see InputDevice.IsGamepad.
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
-                if (FindJoystick(e.gaxis.which) is { IsGamepad: true } pad) pad.SetAxis(e.gaxis.axis, e.gaxis.value);
+                if (FindJoystick(e.gaxis.which) is { IsGamepad: true } pad)
+                    pad.SetAxis(e.gaxis.axis, e.gaxis.value);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
-                if (FindJoystick(e.gbutton.which) is { IsGamepad: true } pressed) pressed.SetButton(e.gbutton.button, e.gbutton.down);
+                if (FindJoystick(e.gbutton.which) is { IsGamepad: true } pressed)
+                    pressed.SetButton(e.gbutton.button, e.gbutton.down);
                 break;
             case SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION:
-                if (FindJoystick(e.jaxis.which) is { IsGamepad: false } stick) stick.SetAxis(e.jaxis.axis, e.jaxis.value);
+                if (FindJoystick(e.jaxis.which) is { IsGamepad: false } stick)
+                    stick.SetAxis(e.jaxis.axis, e.jaxis.value);
                 break;
             case SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_DOWN or SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_UP:
-                if (FindJoystick(e.jbutton.which) is { IsGamepad: false } wheel) wheel.SetButton(e.jbutton.button, e.jbutton.down);
+                if (FindJoystick(e.jbutton.which) is { IsGamepad: false } wheel)
+                    wheel.SetButton(e.jbutton.button, e.jbutton.down);
                 break;
             case SDL_EventType.SDL_EVENT_JOYSTICK_HAT_MOTION:
-                if (e.jhat.hat == 0 && FindJoystick(e.jhat.which) is { IsGamepad: false } cross) cross.SetCross(e.jhat.value);
+                if (e.jhat.hat == 0 && FindJoystick(e.jhat.which) is { IsGamepad: false } cross)
+                    cross.SetCross(e.jhat.value);
                 break;
         }
     }
@@ -158,40 +186,54 @@ public static unsafe partial class Devices
     private static void HandleKey(in SDL_KeyboardEvent e)
     {
         var key = (Key)e.scancode;
-        if (e.down && key is (Key.Return or Key.KeypadEnter) && IsHeldNow(Key.Alt)) return; // Alt+Enter means full screen, and mustn't buy the truck
-        if (e.down) typedToCome.Add(new TypedKey(key, "", ToModifiers(e.mod)));
-        if (e.repeat || key >= Key.Shift) return;
+        if (e.down && key is (Key.Return or Key.KeypadEnter) && IsHeldNow(Key.Alt))
+            return; // Alt+Enter means full screen, and mustn't buy the truck
+        if (e.down)
+            typedToCome.Add(new TypedKey(key, "", ToModifiers(e.mod)));
+        if (e.repeat || key >= Key.Shift)
+            return;
         SetKey(key, e.down);
         SetKey(Key.Shift, IsHeldNow(Key.LeftShift) || IsHeldNow(Key.RightShift));
         SetKey(Key.Control, IsHeldNow(Key.LeftControl) || IsHeldNow(Key.RightControl));
         SetKey(Key.Alt, IsHeldNow(Key.LeftAlt) || IsHeldNow(Key.RightAlt));
         RefreshMachineDevices();
-        if (key == Key.KeypadEnter) NotePress(InputControl.Action1, e.down); // not a control of the keyboard, but it submits too
-        if (!e.down) return;
+        if (key == Key.KeypadEnter)
+            NotePress(InputControl.Action1, e.down); // not a control of the keyboard, but it submits too
+        if (!e.down)
+            return;
         Note(DevicePressKind.Key, (int)key, isDown: true);
         foreach (var device in attached) // even if the key is none of its controls
-            if (device.DeviceClass == InputDeviceClass.Keyboard) NoteUse(device);
+            if (device.DeviceClass == InputDeviceClass.Keyboard)
+                NoteUse(device);
     }
 
     private static void SetKey(Key key, bool down)
     {
-        if (down ? !heldKeys.Add(key) : !heldKeys.Remove(key)) return;
-        foreach (var view in views) view.Set(key, down);
+        if (down ? !heldKeys.Add(key) : !heldKeys.Remove(key))
+            return;
+        foreach (var view in views)
+            view.Set(key, down);
     }
 
     private static void ShowPointer(bool isShown)
     {
-        if (IsPointerHidden != isShown) return;
+        if (IsPointerHidden != isShown)
+            return;
         IsPointerHidden = !isShown;
-        if (Window.Native is null) return;
-        if (isShown) SDL3.SDL_ShowCursor();
-        else SDL3.SDL_HideCursor();
+        if (Window.Native is null)
+            return;
+        if (isShown)
+            SDL3.SDL_ShowCursor();
+        else
+            SDL3.SDL_HideCursor();
     }
 
     private static void MoveMouse(Vector2 position)
     {
-        if (position != MousePosition) ShowPointer(true);
-        foreach (var view in views) view.Move(position - MousePosition);
+        if (position != MousePosition)
+            ShowPointer(true);
+        foreach (var view in views)
+            view.Move(position - MousePosition);
         MousePosition = position;
     }
 
@@ -206,23 +248,30 @@ public static unsafe partial class Devices
             SDLButton.SDL_BUTTON_X2 => MouseControl.ForwardButton,
             _ => MouseControl.None,
         };
-        if (button == MouseControl.None || (down ? !heldButtons.Add(button) : !heldButtons.Remove(button))) return;
+        if (button == MouseControl.None || (down ? !heldButtons.Add(button) : !heldButtons.Remove(button)))
+            return;
         ShowPointer(true);
-        foreach (var view in views) view.Set(button, down);
+        foreach (var view in views)
+            view.Set(button, down);
         Note(DevicePressKind.MouseButton, (int)button, down, MousePosition);
         RefreshMachineDevices();
     }
 
-    /// <summary>Releases mouse buttons and fingers when another window gets the focus, as the game may never hear of their release.</summary>
+    /// <summary>
+    /// Releases mouse buttons and fingers when another window gets the focus, as the game may never hear of their
+    /// release.
+    /// </summary>
     internal static void LetGoOfPointers()
     {
         Note(DevicePressKind.PointersLost, 0, isDown: false);
         foreach (var button in heldButtons)
-            foreach (var view in views) view.Set(button, false);
+        foreach (var view in views)
+            view.Set(button, false);
         heldButtons.Clear();
         for (int number = 0; number < fingers.Length; number++)
             if (fingers[number] != default)
-                foreach (var view in views) view.TouchUp(number);
+                foreach (var view in views)
+                    view.TouchUp(number);
         Array.Clear(fingers);
         RefreshMachineDevices();
     }
@@ -234,11 +283,13 @@ public static unsafe partial class Devices
         if (type == SDL_EventType.SDL_EVENT_FINGER_DOWN && number < 0)
         {
             number = Array.IndexOf(fingers, default);
-            if (number < 0) return;
+            if (number < 0)
+                return;
             fingers[number] = e.fingerID;
             fingerPlaces[number] = position;
             Note(DevicePressKind.Finger, number, isDown: true, position);
-            foreach (var view in views) view.TouchDown(number, position);
+            foreach (var view in views)
+                view.TouchDown(number, position);
         }
         else if (number >= 0)
         {
@@ -252,7 +303,8 @@ public static unsafe partial class Devices
             foreach (var view in views)
             {
                 view.TouchMove(number, position);
-                if (isUp) view.TouchUp(number);
+                if (isUp)
+                    view.TouchUp(number);
             }
         }
     }
@@ -261,9 +313,16 @@ public static unsafe partial class Devices
     {
         foreach (var device in attached)
         {
-            if (!device.ReadsMachine) continue;
-            try { device.Refresh(); }
-            catch (Exception exception) { EngineLog.Exception(exception); }
+            if (!device.ReadsMachine)
+                continue;
+            try
+            {
+                device.Refresh();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception);
+            }
         }
     }
 
@@ -277,19 +336,25 @@ public static unsafe partial class Devices
     private static KeyModifiers ToModifiers(SDL_Keymod mod)
     {
         var modifiers = KeyModifiers.None;
-        if ((mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0) modifiers |= KeyModifiers.Shift;
-        if ((mod & SDL_Keymod.SDL_KMOD_CTRL) != 0) modifiers |= KeyModifiers.Control;
-        if ((mod & SDL_Keymod.SDL_KMOD_ALT) != 0) modifiers |= KeyModifiers.Alt;
-        if ((mod & SDL_Keymod.SDL_KMOD_GUI) != 0) modifiers |= KeyModifiers.Command;
+        if ((mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0)
+            modifiers |= KeyModifiers.Shift;
+        if ((mod & SDL_Keymod.SDL_KMOD_CTRL) != 0)
+            modifiers |= KeyModifiers.Control;
+        if ((mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
+            modifiers |= KeyModifiers.Alt;
+        if ((mod & SDL_Keymod.SDL_KMOD_GUI) != 0)
+            modifiers |= KeyModifiers.Command;
         return modifiers;
     }
 
     private static void OpenAccelerometer()
     {
         lookedForAccelerometer = true;
-        if (!EngineLoop.HasWindow || !PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_SENSOR)) return;
+        if (!EngineLoop.HasWindow || !PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_SENSOR))
+            return;
         using var sensors = SDL3.SDL_GetSensors();
-        if (sensors is null) return;
+        if (sensors is null)
+            return;
         for (int i = 0; i < sensors.Count && accelerometer is null; i++)
             if (SDL3.SDL_GetSensorTypeForID(sensors[i]) == SDL_SensorType.SDL_SENSOR_ACCEL)
                 accelerometer = SDL3.SDL_OpenSensor(sensors[i]);
@@ -297,10 +362,12 @@ public static unsafe partial class Devices
 
     private static void ClearRaw()
     {
-        if (accelerometer is not null) SDL3.SDL_CloseSensor(accelerometer);
+        if (accelerometer is not null)
+            SDL3.SDL_CloseSensor(accelerometer);
         accelerometer = null;
         lookedForAccelerometer = false;
-        foreach (var view in views) view.Clear();
+        foreach (var view in views)
+            view.Clear();
         heldKeys.Clear();
         heldButtons.Clear();
         scriptedPrints.Clear();

@@ -6,8 +6,9 @@ using SDL;
 namespace EngineLayer;
 
 /// <summary>
-/// Everything the player can press, push and turn. Game code mostly reads it through an <see cref="ActionSet"/>. During a physics step, values are
-/// those of the step clock, elsewhere those of the frame clock. Each clock sees every press once.
+/// Everything the player can press, push and turn. Game code mostly reads it through an <see cref="ActionSet"/>. During
+/// a physics step, values are those of the step clock, elsewhere those of the frame clock. Each clock sees every press
+/// once.
 /// </summary>
 public static unsafe partial class Devices
 {
@@ -19,7 +20,9 @@ public static unsafe partial class Devices
     private static UiActions ui = null!;
     private static bool isTicking;
 
-    /// <summary>All attached devices as one. Each control has the value of the device on which it is moved furthest.</summary>
+    /// <summary>
+    /// All attached devices as one. Each control has the value of the device on which it is moved furthest.
+    /// </summary>
     public static InputDevice Any { get; } = new(new DeviceProfile { Name = "Any" });
 
     /// <summary>Stands in where there is no active device.</summary>
@@ -35,30 +38,36 @@ public static unsafe partial class Devices
     /// <summary>Whether the player uses the touch screen, which is a device without a class.</summary>
     public static bool IsFingerInUse => Active != None && Active.DeviceClass == InputDeviceClass.None;
 
-    /// <summary>Increases with each update of a clock. Everything announced in the same update has the same number.</summary>
+    /// <summary>
+    /// Increases with each update of a clock. Everything announced in the same update has the same number.
+    /// </summary>
     public static ulong UpdateTick { get; private set; }
 
     // Raised at the beginning of a frame.
-    public static event Action<InputDevice>? DeviceAttached, DeviceDetached, ActiveDeviceChanged;
+    public static event Action<InputDevice>? DeviceAttached,
+        DeviceDetached,
+        ActiveDeviceChanged;
 
     internal static InputClock CurrentClock => isTicking || Clock.IsInStep ? InputClock.Step : InputClock.Frame;
 
     /// <summary>
-    /// Registers a profile. One with joystick names takes over the joysticks of those names, whatever maker's name comes before them. One without
-    /// reads the keyboard, mouse or screen, in place of the former profile of its class.
+    /// Registers a profile. One with joystick names takes over the joysticks of those names, whatever maker's name
+    /// comes before them. One without reads the keyboard, mouse or screen, in place of the former profile of its class.
     /// </summary>
     public static void Register(DeviceProfile profile)
     {
         if (profile.JoystickNames.Count == 0)
         {
-            if (attached.Find(d => d.ReadsMachine && d.DeviceClass == profile.DeviceClass) is { } former) Detach(former);
+            if (attached.Find(d => d.ReadsMachine && d.DeviceClass == profile.DeviceClass) is { } former)
+                Detach(former);
             Attach(new InputDevice(profile));
             return;
         }
         profiles.Add(profile);
         foreach (var device in attached.ToArray())
         {
-            if (device.ReadsMachine || FindProfile(JoystickName(device.JoystickId)) != profile) continue;
+            if (device.ReadsMachine || FindProfile(JoystickName(device.JoystickId)) != profile)
+                continue;
             Detach(device);
             Open(device.JoystickId);
         }
@@ -66,14 +75,17 @@ public static unsafe partial class Devices
 
     // What screens read.
 
-    /// <summary>The value of an axis for screens: "Horizontal" and "Vertical" from -1 to 1, "Mouse ScrollWheel" in notches.</summary>
-    public static float GetAxis(string name) => name switch
-    {
-        "Horizontal" => ui.Horizontal.Value,
-        "Vertical" => ui.Vertical.Value,
-        "Mouse ScrollWheel" => Scroll.Y,
-        _ => throw new ArgumentException($"There is no input axis \"{name}\".", nameof(name)),
-    };
+    /// <summary>
+    /// The value of an axis for screens: "Horizontal" and "Vertical" from -1 to 1, "Mouse ScrollWheel" in notches.
+    /// </summary>
+    public static float GetAxis(string name) =>
+        name switch
+        {
+            "Horizontal" => ui.Horizontal.Value,
+            "Vertical" => ui.Vertical.Value,
+            "Mouse ScrollWheel" => Scroll.Y,
+            _ => throw new ArgumentException($"There is no input axis \"{name}\".", nameof(name)),
+        };
 
     /// <summary>Whether "Submit" or "Cancel" went down in this frame.</summary>
     public static bool GetButtonDown(string name) => UiButton(name).WasPressed;
@@ -83,7 +95,8 @@ public static unsafe partial class Devices
         ui = new UiActions();
         Register(StandardProfiles.Keyboard);
         Register(StandardProfiles.Mouse);
-        if (!EngineLoop.HasWindow) return;
+        if (!EngineLoop.HasWindow)
+            return;
         StartPlatform();
         DoubledClicks.Drop();
     }
@@ -122,7 +135,8 @@ public static unsafe partial class Devices
     internal static void Stop()
     {
         DeviceScript.Stop();
-        foreach (var device in attached) device.Close();
+        foreach (var device in attached)
+            device.Close();
         attached.Clear();
         changes.Clear();
         profiles.Clear();
@@ -135,13 +149,15 @@ public static unsafe partial class Devices
     }
 
     internal static void Join(ActionSet set) => sets.Add(set);
+
     internal static void Leave(ActionSet set) => sets.Remove(set);
 
     internal static void NoteUse(InputDevice device)
     {
         lastUsed = device;
         // The pointer would be in the middle of the picture. A player who holds a mouse button still needs it.
-        if (device.DeviceClass != InputDeviceClass.Mouse && heldButtons.Count == 0) ShowPointer(false);
+        if (device.DeviceClass != InputDeviceClass.Mouse && heldButtons.Count == 0)
+            ShowPointer(false);
     }
 
     internal static float LargestValue(InputControl control)
@@ -150,31 +166,41 @@ public static unsafe partial class Devices
         foreach (var device in attached)
         {
             float value = device.GetValue(control);
-            if (MathF.Abs(value) > MathF.Abs(largest)) largest = value;
+            if (MathF.Abs(value) > MathF.Abs(largest))
+                largest = value;
         }
         return largest;
     }
 
-    private static InputAction UiButton(string name) => name switch
-    {
-        "Submit" => ui.Submit,
-        "Cancel" => ui.Cancel,
-        _ => throw new ArgumentException($"There is no input button \"{name}\".", nameof(name)),
-    };
+    private static InputAction UiButton(string name) =>
+        name switch
+        {
+            "Submit" => ui.Submit,
+            "Cancel" => ui.Cancel,
+            _ => throw new ArgumentException($"There is no input button \"{name}\".", nameof(name)),
+        };
 
     private static void Advance(InputClock clock)
     {
         views[(int)clock].Advance();
-        foreach (var device in attached) device.Advance(clock);
+        foreach (var device in attached)
+            device.Advance(clock);
     }
 
     private static void UpdateSets(InputClock clock)
     {
         foreach (var set in sets)
         {
-            if (set.Clock != clock) continue;
-            try { set.Update(); }
-            catch (Exception exception) { EngineLog.Exception(exception); } // in a binding of the game's own
+            if (set.Clock != clock)
+                continue;
+            try
+            {
+                set.Update();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception);
+            } // in a binding of the game's own
         }
     }
 
@@ -184,20 +210,28 @@ public static unsafe partial class Devices
         for (int i = 0; i < changes.Count; i++)
         {
             var (device, isNew) = changes[i];
-            if (device == Active) Active = None;
+            if (device == Active)
+                Active = None;
             Tell(isNew ? DeviceAttached : DeviceDetached, device);
         }
         changes.Clear();
 
-        if (lastUsed is null || lastUsed == Active || !attached.Contains(lastUsed)) return;
+        if (lastUsed is null || lastUsed == Active || !attached.Contains(lastUsed))
+            return;
         Active = lastUsed;
         Tell(ActiveDeviceChanged, Active);
     }
 
     private static void Tell(Action<InputDevice>? handlers, InputDevice device)
     {
-        try { handlers?.Invoke(device); }
-        catch (Exception exception) { EngineLog.Exception(exception); }
+        try
+        {
+            handlers?.Invoke(device);
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception);
+        }
     }
 
     private static void Open(SDL_JoystickID id)
@@ -213,9 +247,20 @@ public static unsafe partial class Devices
                 EngineLog.Warning($"The gamepad \"{name}\" can't be opened: {SDL3.SDL_GetError()}");
                 return;
             }
-            profile = StandardProfiles.Gamepad(SDL3.SDL_GetGamepadName(gamepad) ?? name, SDL3.SDL_GetGamepadType(gamepad));
-            Attach(new InputDevice(profile, gamepad, null, id, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT,
-                (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_COUNT));
+            profile = StandardProfiles.Gamepad(
+                SDL3.SDL_GetGamepadName(gamepad) ?? name,
+                SDL3.SDL_GetGamepadType(gamepad)
+            );
+            Attach(
+                new InputDevice(
+                    profile,
+                    gamepad,
+                    null,
+                    id,
+                    (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT,
+                    (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_COUNT
+                )
+            );
             return;
         }
 
@@ -225,21 +270,25 @@ public static unsafe partial class Devices
             EngineLog.Warning($"The joystick \"{name}\" can't be opened: {SDL3.SDL_GetError()}");
             return;
         }
-        int axes = SDL3.SDL_GetNumJoystickAxes(joystick), buttons = SDL3.SDL_GetNumJoystickButtons(joystick);
+        int axes = SDL3.SDL_GetNumJoystickAxes(joystick),
+            buttons = SDL3.SDL_GetNumJoystickButtons(joystick);
         profile ??= StandardProfiles.Joystick(name, axes, buttons, isWheel);
         Attach(new InputDevice(profile, null, joystick, id, axes, buttons + InputDevice.CrossSides));
     }
 
     private static string JoystickName(SDL_JoystickID id) => SDL3.SDL_GetJoystickNameForID(id) ?? "";
 
-    private static DeviceProfile? FindProfile(string joystick) => profiles.Find(p => p.JoystickNames.Any(
-        name => joystick == name || joystick.EndsWith(" " + name, StringComparison.Ordinal)));
+    private static DeviceProfile? FindProfile(string joystick) =>
+        profiles.Find(p =>
+            p.JoystickNames.Any(name => joystick == name || joystick.EndsWith(" " + name, StringComparison.Ordinal))
+        );
 
     private static void Attach(InputDevice device)
     {
         attached.Add(device);
         changes.Add((device, true));
-        if (!device.ReadsMachine) device.ReadState();
+        if (!device.ReadsMachine)
+            device.ReadState();
     }
 
     private static void Detach(InputDevice device)
@@ -253,7 +302,8 @@ public static unsafe partial class Devices
     private static InputDevice? FindJoystick(SDL_JoystickID id)
     {
         foreach (var device in attached)
-            if (device.JoystickId == id && !device.ReadsMachine) return device;
+            if (device.JoystickId == id && !device.ReadsMachine)
+                return device;
         return null;
     }
 }

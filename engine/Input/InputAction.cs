@@ -11,7 +11,9 @@ public sealed class InputAction
 
     public string Name { get; }
 
-    /// <summary>The value of the binding that is moved furthest: 0 to 1 for buttons and sticks, without limit for drags.</summary>
+    /// <summary>
+    /// The value of the binding that is moved furthest: 0 to 1 for buttons and sticks, without limit for drags.
+    /// </summary>
     public float Value { get; private set; }
     public float LastValue { get; private set; }
 
@@ -29,15 +31,20 @@ public sealed class InputAction
 
     public void AddBinding(BindingSource source)
     {
-        if (!bindings.Contains(source)) bindings.Add(source);
+        if (!bindings.Contains(source))
+            bindings.Add(source);
     }
 
     public void AddBinding(InputControl control) => AddBinding(new DeviceBindingSource(control));
+
     public void AddBinding(Key key) => AddBinding(new KeyBindingSource(key));
+
     public void AddBinding(MouseControl control) => AddBinding(new MouseBindingSource(control));
 
-    /// <param name="isFirst">Whether the set has just begun or been switched on. Anything held then was pressed for something else: it
-    /// counts as held, not as pressed.</param>
+    /// <param name="isFirst">
+    /// Whether the set has just begun or been switched on. Anything held then was pressed for something else: it counts
+    /// as held, not as pressed.
+    /// </param>
     internal void Update(bool isFirst)
     {
         float value = 0f;
@@ -45,14 +52,17 @@ public sealed class InputAction
         var type = LastInputType;
         foreach (var source in bindings)
         {
-            if (!source.IsValid) continue;
+            if (!source.IsValid)
+                continue;
             float candidate = source.GetValue(Devices.Any);
             bool state = source.GetState(Devices.Any);
             pressed |= state;
-            if (MathF.Abs(candidate) > MathF.Abs(value)) (value, type) = (candidate, source.BindingSourceType);
+            if (MathF.Abs(candidate) > MathF.Abs(value))
+                (value, type) = (candidate, source.BindingSourceType);
         }
         // A control that is merely held is no new input.
-        if (value != 0f && (value != Value || type != LastInputType)) (LastInputType, LastInputTick) = (type, Devices.UpdateTick);
+        if (value != 0f && (value != Value || type != LastInputType))
+            (LastInputType, LastInputTick) = (type, Devices.UpdateTick);
         LastValue = isFirst ? value : Value;
         Value = value;
         wasPressedBefore = isFirst ? pressed : IsPressed;

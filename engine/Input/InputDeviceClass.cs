@@ -1,3 +1,9 @@
 namespace EngineLayer;
 
-public enum InputDeviceClass { None, Controller, Keyboard, Mouse }
+public enum InputDeviceClass
+{
+    None,
+    Controller,
+    Keyboard,
+    Mouse,
+}

@@ -15,14 +15,15 @@ public class MouseBindingSource(MouseControl control) : BindingSource
     public override BindingSourceType BindingSourceType => BindingSourceType.Mouse;
 
     /// <summary>1 for a pressed button, notches of the wheel, or a movement that is not limited to 1.</summary>
-    public override float GetValue(InputDevice device) => control switch
-    {
-        MouseControl.NegativeX => MathF.Max(0f, -Devices.MouseMovement.X) * ValuePerPixel,
-        MouseControl.PositiveX => MathF.Max(0f, Devices.MouseMovement.X) * ValuePerPixel,
-        MouseControl.NegativeY => MathF.Max(0f, -Devices.MouseMovement.Y) * ValuePerPixel,
-        MouseControl.PositiveY => MathF.Max(0f, Devices.MouseMovement.Y) * ValuePerPixel,
-        MouseControl.WheelUp => MathF.Max(0f, Devices.Scroll.Y),
-        MouseControl.WheelDown => MathF.Max(0f, -Devices.Scroll.Y),
-        _ => Devices.IsDown(control) ? 1f : 0f,
-    };
+    public override float GetValue(InputDevice device) =>
+        control switch
+        {
+            MouseControl.NegativeX => MathF.Max(0f, -Devices.MouseMovement.X) * ValuePerPixel,
+            MouseControl.PositiveX => MathF.Max(0f, Devices.MouseMovement.X) * ValuePerPixel,
+            MouseControl.NegativeY => MathF.Max(0f, -Devices.MouseMovement.Y) * ValuePerPixel,
+            MouseControl.PositiveY => MathF.Max(0f, Devices.MouseMovement.Y) * ValuePerPixel,
+            MouseControl.WheelUp => MathF.Max(0f, Devices.Scroll.Y),
+            MouseControl.WheelDown => MathF.Max(0f, -Devices.Scroll.Y),
+            _ => Devices.IsDown(control) ? 1f : 0f,
+        };
 }

@@ -1,6 +1,8 @@
 namespace EngineLayer;
 
-/// <summary>The controls of a mouse. Movements and the wheel count as separate sides, each a number of 0 or more.</summary>
+/// <summary>
+/// The controls of a mouse. Movements and the wheel count as separate sides, each a number of 0 or more.
+/// </summary>
 public enum MouseControl
 {
     None = 0,

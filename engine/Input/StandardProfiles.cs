@@ -57,34 +57,45 @@ internal static class StandardProfiles
 
     private static readonly ControlMapping[] padAxes =
     [
-        FromAxis(0, InputControl.LeftStickLeft, -1f), FromAxis(0, InputControl.LeftStickRight, 1f),
-        FromAxis(1, InputControl.LeftStickUp, -1f), FromAxis(1, InputControl.LeftStickDown, 1f),
-        FromAxis(2, InputControl.RightStickLeft, -1f), FromAxis(2, InputControl.RightStickRight, 1f),
-        FromAxis(3, InputControl.RightStickUp, -1f), FromAxis(3, InputControl.RightStickDown, 1f),
-        FromAxis(4, InputControl.LeftTrigger, 1f), FromAxis(5, InputControl.RightTrigger, 1f),
+        FromAxis(0, InputControl.LeftStickLeft, -1f),
+        FromAxis(0, InputControl.LeftStickRight, 1f),
+        FromAxis(1, InputControl.LeftStickUp, -1f),
+        FromAxis(1, InputControl.LeftStickDown, 1f),
+        FromAxis(2, InputControl.RightStickLeft, -1f),
+        FromAxis(2, InputControl.RightStickRight, 1f),
+        FromAxis(3, InputControl.RightStickUp, -1f),
+        FromAxis(3, InputControl.RightStickDown, 1f),
+        FromAxis(4, InputControl.LeftTrigger, 1f),
+        FromAxis(5, InputControl.RightTrigger, 1f),
     ];
 
-    public static DeviceProfile Gamepad(string name, SDL_GamepadType type) => new()
-    {
-        Name = name,
-        DeviceClass = InputDeviceClass.Controller,
-        DeviceStyle = type switch
+    public static DeviceProfile Gamepad(string name, SDL_GamepadType type) =>
+        new()
         {
-            SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOX360 => InputDeviceStyle.Xbox360,
-            SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOXONE => InputDeviceStyle.XboxOne,
-            SDL_GamepadType.SDL_GAMEPAD_TYPE_PS3 => InputDeviceStyle.PlayStation3,
-            // The PlayStation 5 has the same symbols.
-            SDL_GamepadType.SDL_GAMEPAD_TYPE_PS4 or SDL_GamepadType.SDL_GAMEPAD_TYPE_PS5 => InputDeviceStyle.PlayStation4,
-            SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_PRO or SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_JOYCON_PAIR
+            Name = name,
+            DeviceClass = InputDeviceClass.Controller,
+            DeviceStyle = type switch
+            {
+                SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOX360 => InputDeviceStyle.Xbox360,
+                SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOXONE => InputDeviceStyle.XboxOne,
+                SDL_GamepadType.SDL_GAMEPAD_TYPE_PS3 => InputDeviceStyle.PlayStation3,
+                // The PlayStation 5 has the same symbols.
+                SDL_GamepadType.SDL_GAMEPAD_TYPE_PS4 or SDL_GamepadType.SDL_GAMEPAD_TYPE_PS5 =>
+                    InputDeviceStyle.PlayStation4,
+                SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_PRO
+                or SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_JOYCON_PAIR
                 or SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_JOYCON_LEFT
                 or SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_JOYCON_RIGHT => InputDeviceStyle.Nintendo,
-            _ => InputDeviceStyle.None,
-        },
-        ButtonMappings = padButtons,
-        AnalogMappings = padAxes,
-    };
+                _ => InputDeviceStyle.None,
+            },
+            ButtonMappings = padButtons,
+            AnalogMappings = padAxes,
+        };
 
-    /// <summary>Makes a profile for wheels and sticks that have none: all buttons by number, the first axis as two sides to steer with.</summary>
+    /// <summary>
+    /// Makes a profile for wheels and sticks that have none: all buttons by number, the first axis as two sides to
+    /// steer with.
+    /// </summary>
     public static DeviceProfile Joystick(string name, int axes, int buttons, bool isWheel)
     {
         var buttonMappings = new List<ControlMapping>();
@@ -92,7 +103,13 @@ internal static class StandardProfiles
             buttonMappings.Add(new() { Source = new JoystickButtonSource(i), Target = InputControl.Button0 + i });
         for (int i = 0; i < Math.Min(buttons, 4); i++)
             buttonMappings.Add(new() { Source = new JoystickButtonSource(i), Target = InputControl.Action1 + i });
-        InputControl[] cross = [InputControl.DPadUp, InputControl.DPadRight, InputControl.DPadDown, InputControl.DPadLeft];
+        InputControl[] cross =
+        [
+            InputControl.DPadUp,
+            InputControl.DPadRight,
+            InputControl.DPadDown,
+            InputControl.DPadLeft,
+        ];
         for (int i = 0; i < cross.Length; i++)
             buttonMappings.Add(new() { Source = new JoystickButtonSource(buttons + i), Target = cross[i] });
 
@@ -118,14 +135,26 @@ internal static class StandardProfiles
         };
     }
 
-    private static ControlMapping FromKey(Key key, InputControl target) => new() { Source = new KeySource(key), Target = target };
+    private static ControlMapping FromKey(Key key, InputControl target) =>
+        new() { Source = new KeySource(key), Target = target };
 
     private static ControlMapping FromButton(SDL_GamepadButton button, InputControl target) =>
         new() { Source = new JoystickButtonSource((int)button), Target = target };
 
     private static ControlMapping FromAxis(int axis, InputControl target, float end) =>
-        new() { Source = new JoystickAxisSource(axis), Target = target, SourceRange = (0f, end) };
+        new()
+        {
+            Source = new JoystickAxisSource(axis),
+            Target = target,
+            SourceRange = (0f, end),
+        };
 
     private static ControlMapping Pedal(int axis, InputControl target) =>
-        new() { Source = new JoystickAxisSource(axis), Target = target, SourceRange = (1f, -1f), IgnoreInitialZero = true };
+        new()
+        {
+            Source = new JoystickAxisSource(axis),
+            Target = target,
+            SourceRange = (1f, -1f),
+            IgnoreInitialZero = true,
+        };
 }

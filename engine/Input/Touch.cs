@@ -2,7 +2,13 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-public enum TouchPhase { Began, Moved, Stationary, Ended }
+public enum TouchPhase
+{
+    Began,
+    Moved,
+    Stationary,
+    Ended,
+}
 
 /// <summary>A finger on the screen.</summary>
 /// <param name="Finger">The lowest number that was free when the finger came down; from 0.</param>

@@ -3,7 +3,14 @@ using System;
 namespace EngineLayer;
 
 [Flags]
-public enum KeyModifiers { None = 0, Shift = 1, Control = 2, Alt = 4, Command = 8 }
+public enum KeyModifiers
+{
+    None = 0,
+    Shift = 1,
+    Control = 2,
+    Alt = 4,
+    Command = 8,
+}
 
 /// <summary>A piece of text, or a key with its repeats, in the order in which they were typed.</summary>
 /// <param name="Key">None when this is text.</param>

@@ -3,10 +3,13 @@ namespace EngineLayer;
 /// <summary>The actions that control screens without a pointer.</summary>
 internal sealed class UiActions : ActionSet
 {
-    public readonly InputAxis Horizontal, Vertical;
-    public readonly InputAction Submit, Cancel;
+    public readonly InputAxis Horizontal,
+        Vertical;
+    public readonly InputAction Submit,
+        Cancel;
 
-    public UiActions() : base(InputClock.Frame)
+    public UiActions()
+        : base(InputClock.Frame)
     {
         // The arrow keys, Return and Escape are controls of the keyboard.
         var left = Create("Left", InputControl.LeftStickLeft, InputControl.DPadLeft);
@@ -23,7 +26,8 @@ internal sealed class UiActions : ActionSet
     private InputAction Create(string name, params InputControl[] controls)
     {
         var action = CreateAction(name);
-        foreach (var control in controls) action.AddBinding(control);
+        foreach (var control in controls)
+            action.AddBinding(control);
         return action;
     }
 }

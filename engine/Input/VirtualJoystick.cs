@@ -5,7 +5,9 @@ using SDL;
 
 namespace EngineLayer;
 
-/// <summary>A pad or wheel that exists only in the platform library; to everything above, it is as real as any other.</summary>
+/// <summary>
+/// A pad or wheel that exists only in the platform library; to everything above, it is as real as any other.
+/// </summary>
 internal sealed unsafe class VirtualJoystick : IDisposable
 {
     private readonly SDL_JoystickID id;
@@ -19,7 +21,12 @@ internal sealed unsafe class VirtualJoystick : IDisposable
         {
             var sensor = new SDL_VirtualJoystickSensorDesc { type = SDL_SensorType.SDL_SENSOR_ACCEL, rate = 100f };
             // A pad's USB numbers decide whose symbols it has.
-            var (vendor, product) = name switch { "Xbox" => (0x045E, 0x02EA), "PlayStation" => (0x054C, 0x09CC), _ => (0, 0) };
+            var (vendor, product) = name switch
+            {
+                "Xbox" => (0x045E, 0x02EA),
+                "PlayStation" => (0x054C, 0x09CC),
+                _ => (0, 0),
+            };
             var description = new SDL_VirtualJoystickDesc
             {
                 vendor_id = (ushort)vendor,
@@ -27,7 +34,9 @@ internal sealed unsafe class VirtualJoystick : IDisposable
                 nsensors = 1,
                 sensors = &sensor,
                 version = (uint)sizeof(SDL_VirtualJoystickDesc),
-                type = (ushort)(isWheel ? SDL_JoystickType.SDL_JOYSTICK_TYPE_WHEEL : SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD),
+                type = (ushort)(
+                    isWheel ? SDL_JoystickType.SDL_JOYSTICK_TYPE_WHEEL : SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD
+                ),
                 naxes = (ushort)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT,
                 nbuttons = (ushort)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_COUNT,
                 nhats = 1,
@@ -40,7 +49,8 @@ internal sealed unsafe class VirtualJoystick : IDisposable
             Marshal.FreeCoTaskMem(nameBytes);
         }
         joystick = SDL3.SDL_OpenJoystick(id);
-        if (joystick is null) throw new InvalidOperationException($"The virtual joystick could not be opened: {SDL3.SDL_GetError()}");
+        if (joystick is null)
+            throw new InvalidOperationException($"The virtual joystick could not be opened: {SDL3.SDL_GetError()}");
     }
 
     // The library compares states, so each change is reported at once. Otherwise a press and its end would cancel out.
@@ -74,13 +84,20 @@ internal sealed unsafe class VirtualJoystick : IDisposable
     public void SetAcceleration(Vector3 pull)
     {
         pull *= -SDL3.SDL_STANDARD_GRAVITY;
-        SDL3.SDL_SendJoystickVirtualSensorData(joystick, SDL_SensorType.SDL_SENSOR_ACCEL, SDL3.SDL_GetTicksNS(), &pull.X, 3);
+        SDL3.SDL_SendJoystickVirtualSensorData(
+            joystick,
+            SDL_SensorType.SDL_SENSOR_ACCEL,
+            SDL3.SDL_GetTicksNS(),
+            &pull.X,
+            3
+        );
         SDL3.SDL_UpdateJoysticks();
     }
 
     public void Dispose()
     {
-        if (joystick is null) return;
+        if (joystick is null)
+            return;
         SDL3.SDL_CloseJoystick(joystick);
         SDL3.SDL_DetachVirtualJoystick(id);
         joystick = null;

@@ -4,7 +4,8 @@ using System.Diagnostics;
 namespace EngineLayer;
 
 /// <summary>
-/// All clocks of the game, in seconds. Internally they are doubles and whole numbers of steps: summed-up floats lose most of a minute in three hours.
+/// All clocks of the game, in seconds. Internally they are doubles and whole numbers of steps: summed-up floats lose
+/// most of a minute in three hours.
 /// </summary>
 public static class Clock
 {
@@ -17,15 +18,21 @@ public static class Clock
     private const float LongestDelta = 0.1f;
 
     private static readonly Stopwatch stopwatch = Stopwatch.StartNew();
-    private static double time, sceneLoadTime, headlessRealTime, frameStart;
+    private static double time,
+        sceneLoadTime,
+        headlessRealTime,
+        frameStart;
     private static double startOffset; // of the stopwatch, when the run began
     private static long steps;
-    private static float timeScale = 1f, delta;
+    private static float timeScale = 1f,
+        delta;
 
     /// <summary>Game time: scaled, and inside a physics step that step's time.</summary>
     public static float Time => (float)ExactTime;
 
-    /// <summary>Game time for anything measured to the millisecond, which a float can no longer hold after a few hours of play.</summary>
+    /// <summary>
+    /// Game time for anything measured to the millisecond, which a float can no longer hold after a few hours of play.
+    /// </summary>
     public static double ExactTime => IsInStep ? steps * ExactStepLength : time;
 
     /// <summary>Game time since the last frame; inside a physics step 0.02.</summary>
@@ -34,7 +41,9 @@ public static class Clock
     public static float UnscaledTime => (float)ExactUnscaledTime;
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary>Real time since the start. It also moves within a frame, but without a window only from frame to frame.</summary>
+    /// <summary>
+    /// Real time since the start. It also moves within a frame, but without a window only from frame to frame.
+    /// </summary>
     public static float RealTime => (float)ExactRealTime;
 
     /// <summary>The time of the last physics step.</summary>
@@ -54,21 +63,26 @@ public static class Clock
     /// <summary>The frame in which the last scene was loaded.</summary>
     internal static int SceneLoadFrame { get; private set; }
 
-    /// <summary>Real seconds since this frame began, even without a window. Tells work that is spread over frames when to stop.</summary>
+    /// <summary>
+    /// Real seconds since this frame began, even without a window. Tells work that is spread over frames when to stop.
+    /// </summary>
     public static float SpentInFrame => (float)(stopwatch.Elapsed.TotalSeconds - frameStart);
 
     /// <summary>0 pauses the game; 1 is normal.</summary>
     public static float TimeScale
     {
         get => timeScale;
-        set => timeScale = value >= 0f && float.IsFinite(value)
-            ? value
-            : throw new ArgumentOutOfRangeException(nameof(value), value, "The time scale can't be negative.");
+        set =>
+            timeScale =
+                value >= 0f && float.IsFinite(value)
+                    ? value
+                    : throw new ArgumentOutOfRangeException(nameof(value), value, "The time scale can't be negative.");
     }
 
     internal static bool IsInStep { get; private set; }
     internal static double ExactUnscaledTime { get; private set; }
-    internal static double ExactRealTime => EngineLoop.HasWindow ? stopwatch.Elapsed.TotalSeconds - startOffset : headlessRealTime;
+    internal static double ExactRealTime =>
+        EngineLoop.HasWindow ? stopwatch.Elapsed.TotalSeconds - startOffset : headlessRealTime;
 
     /// <summary>Seconds of the machine's own clock, for measuring.</summary>
     internal static double MachineTime => stopwatch.Elapsed.TotalSeconds;
@@ -89,7 +103,8 @@ public static class Clock
     /// <summary>Enters the next physics step if it is due. The margin keeps 1/50 s frames at one step each.</summary>
     internal static bool TryBeginStep()
     {
-        if (timeScale == 0f || (steps + 1) * ExactStepLength > time + 0.000001) return false;
+        if (timeScale == 0f || (steps + 1) * ExactStepLength > time + 0.000001)
+            return false;
         steps++;
         return IsInStep = true;
     }

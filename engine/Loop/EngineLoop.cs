@@ -4,7 +4,9 @@ using SDL;
 
 namespace EngineLayer;
 
-/// <summary>Start-up, frames and quitting. <see cref="Frame"/> is the one place that fixes the order of everything in a frame.</summary>
+/// <summary>
+/// Start-up, frames and quitting. <see cref="Frame"/> is the one place that fixes the order of everything in a frame.
+/// </summary>
 public static class EngineLoop
 {
     private const float HeadlessFrame = 1f / 60f;
@@ -33,7 +35,9 @@ public static class EngineLoop
     /// <summary>Whether the window is minimised.</summary>
     public static bool Paused { get; private set; }
 
-    /// <summary>Frames a second at most; 0 for no limit. Some rules count frames, so this is more than a matter of power.</summary>
+    /// <summary>
+    /// Frames a second at most; 0 for no limit. Some rules count frames, so this is more than a matter of power.
+    /// </summary>
     public static int FrameCap { get; set; } = UsualFrameCap;
 
     public static event Action? Quitting;
@@ -41,7 +45,8 @@ public static class EngineLoop
     /// <summary>Starts the engine on the calling thread, which becomes the main thread.</summary>
     public static void Start(EngineOptions options)
     {
-        if (IsStarted) throw new InvalidOperationException("The engine is already running.");
+        if (IsStarted)
+            throw new InvalidOperationException("The engine is already running.");
         kind = options.Kind;
         IsUnattended = options.IsUnattended;
         IsQuitting = false;
@@ -59,15 +64,18 @@ public static class EngineLoop
             if (HasWindow)
             {
                 Window.Open(options);
-                if (GraphicsDevice.IsSoftware) Memory.Start();
+                if (GraphicsDevice.IsSoftware)
+                    Memory.Start();
             }
             DeviceInfo.Start(options);
             Renderer.Start(options);
             SoundMixer.Start(options);
             Devices.Start();
             PhysicsWorld.Start();
-            if (HasWindow) SceneList.SecondsPerFrame = 0.004f;
-            foreach (var step in options.StartUp) step();
+            if (HasWindow)
+                SceneList.SecondsPerFrame = 0.004f;
+            foreach (var step in options.StartUp)
+                step();
         }
         catch
         {
@@ -76,10 +84,14 @@ public static class EngineLoop
         }
     }
 
-    /// <summary>Runs frames until the game quits; returns the exit code. Without a window, frames follow each other without a pause.</summary>
+    /// <summary>
+    /// Runs frames until the game quits; returns the exit code. Without a window, frames follow each other without a
+    /// pause.
+    /// </summary>
     public static int Run()
     {
-        while (!HasWindow && !IsQuitting) Frame(HeadlessFrame);
+        while (!HasWindow && !IsQuitting)
+            Frame(HeadlessFrame);
         double last = Clock.MachineTime;
         while (!IsQuitting)
         {
@@ -106,14 +118,16 @@ public static class EngineLoop
         // 2. Physics steps, as many as fit.
         FrameMeter.BeginSteps();
         int steps = 0;
-        if (Clock.TimeScale == 0f) TickInput();
+        if (Clock.TimeScale == 0f)
+            TickInput();
         while (Clock.TryBeginStep())
         {
             PhysicsWorld.ShowTruePoses();
             TickInput();
             CallPasses.RunStartsDue();
             CallPasses.Step.Run();
-            if (PhysicsWorld.AutoStep) PhysicsWorld.StepOnce();
+            if (PhysicsWorld.AutoStep)
+                PhysicsWorld.StepOnce();
             Clock.EndStep();
             steps++;
         }
@@ -145,11 +159,13 @@ public static class EngineLoop
         RoutineRunner.StepEndOfFrame();
         MainThread.RunEndOfFrame();
         bool wereObjectsRemoved = Removals.RemoveMarked();
-        if (wereObjectsRemoved) CallPasses.ForgetLeavers();
+        if (wereObjectsRemoved)
+            CallPasses.ForgetLeavers();
         UnusedAssets.FreeAtEndOfFrame(wereObjectsRemoved);
         KeptFile.WriteChanged();
         FrameMeter.BeginDriver();
-        if (HasWindow) Window.Show();
+        if (HasWindow)
+            Window.Show();
         FrameMeter.EndDriver();
         FrameMeter.EndFrame();
     }
@@ -158,28 +174,38 @@ public static class EngineLoop
     public static void Advance(float seconds)
     {
         int frames = (int)Math.Round(seconds / HeadlessFrame);
-        for (int i = 0; i < frames; i++) Frame(HeadlessFrame);
+        for (int i = 0; i < frames; i++)
+            Frame(HeadlessFrame);
     }
 
     /// <summary>Asks the game to end. This call returns; the program ends after the frame.</summary>
     public static void Quit(int withExitCode = 0)
     {
-        if (IsQuitting) return;
+        if (IsQuitting)
+            return;
         IsQuitting = true;
         exitCode = withExitCode;
         CallPasses.AppQuit.Run();
         foreach (var listener in Delegate.EnumerateInvocationList(Quitting))
         {
-            try { listener(); }
-            catch (Exception exception) { EngineLog.Exception(exception); }
+            try
+            {
+                listener();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception);
+            }
         }
     }
 
     /// <summary>Ends everything, and makes ready for another start.</summary>
     public static void Stop()
     {
-        if (!IsStarted) return;
-        if (HasWindow) Window.Hide(); // some of what follows may take long, for example while content is being made
+        if (!IsStarted)
+            return;
+        if (HasWindow)
+            Window.Hide(); // some of what follows may take long, for example while content is being made
         SceneList.Reset();
         ShutDown.Run();
         Removals.Reset();
@@ -194,7 +220,8 @@ public static class EngineLoop
         KeptFile.Stop();
         Renderer.Stop();
         Quality.Reset();
-        if (HasWindow) Window.Close();
+        if (HasWindow)
+            Window.Close();
         PlatformEvents.Stop();
         MainThread.Leave();
         TaskScheduler.UnobservedTaskException -= LogDroppedTask;
@@ -205,14 +232,16 @@ public static class EngineLoop
 
     internal static void SetFocus(bool focused)
     {
-        if (Focused == focused) return;
+        if (Focused == focused)
+            return;
         Focused = focused;
         CallPasses.AppFocus.Run();
     }
 
     internal static void SetPaused(bool paused)
     {
-        if (Paused == paused) return;
+        if (Paused == paused)
+            return;
         Paused = paused;
         CallPasses.AppPause.Run();
     }
@@ -228,11 +257,16 @@ public static class EngineLoop
     private static void WaitForNextFrame(double frameBegan)
     {
         // A minimised window draws nothing that could hold up its frames.
-        int cap = FrameCap > 0 ? FrameCap : Paused ? UsualFrameCap : 0;
-        if (cap == 0) return;
+        int cap =
+            FrameCap > 0 ? FrameCap
+            : Paused ? UsualFrameCap
+            : 0;
+        if (cap == 0)
+            return;
         double spare = frameBegan + 1.0 / cap - Clock.MachineTime;
         // Sleeps except for the last moment: SDL finds out how late this machine wakes up.
-        if (spare > 0.0) SDL3.SDL_DelayPrecise((ulong)(spare * 1e9));
+        if (spare > 0.0)
+            SDL3.SDL_DelayPrecise((ulong)(spare * 1e9));
     }
 
     private static void LogDroppedTask(object? sender, UnobservedTaskExceptionEventArgs args)

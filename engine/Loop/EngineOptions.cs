@@ -29,7 +29,9 @@ public sealed class EngineOptions
     /// <summary>Whether to draw as usual but show no window, for tools that make pictures.</summary>
     public bool Hidden { get; init; }
 
-    /// <summary>Whether nobody watches or listens, so that no time goes into pictures and sound. For long runs without a window.</summary>
+    /// <summary>
+    /// Whether nobody watches or listens, so that no time goes into pictures and sound. For long runs without a window.
+    /// </summary>
     public bool IsUnattended { get; init; }
 
     /// <summary>The folder for the player's data; null for the user's own data folder.</summary>

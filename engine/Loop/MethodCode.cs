@@ -5,15 +5,20 @@ using System.Reflection.Emit;
 
 namespace EngineLayer;
 
-/// <summary>Goes through the compiled instructions of a method. Each has an opcode of one or two bytes, then its operand.</summary>
+/// <summary>
+/// Goes through the compiled instructions of a method. Each has an opcode of one or two bytes, then its operand.
+/// </summary>
 public ref struct MethodCode(MethodBase method)
 {
     private const byte LongName = 0xFE; // the first of two bytes
 
-    private static readonly OperandType[] shortNames = new OperandType[256], longNames = new OperandType[256];
+    private static readonly OperandType[] shortNames = new OperandType[256],
+        longNames = new OperandType[256];
 
     private readonly ReadOnlySpan<byte> code = method.GetMethodBody()?.GetILAsByteArray();
-    private int start, operandStart, end;
+    private int start,
+        operandStart,
+        end;
 
     static MethodCode()
     {
@@ -36,22 +41,28 @@ public ref struct MethodCode(MethodBase method)
     /// <summary>The operand as a token, for which the method's module knows the method, field, type or text.</summary>
     public readonly int Token => BinaryPrimitives.ReadInt32LittleEndian(code[operandStart..]);
 
-    /// <summary>Moves to the next instruction; call it before the first one, too. False if there is none left, or the method has no code.</summary>
+    /// <summary>
+    /// Moves to the next instruction; call it before the first one, too. False if there is none left, or the method has
+    /// no code.
+    /// </summary>
     public bool MoveNext()
     {
-        if (end >= code.Length) return false;
+        if (end >= code.Length)
+            return false;
         start = end;
         operandStart = start + (code[start] == LongName ? 2 : 1);
         Operand = (code[start] == LongName ? longNames : shortNames)[code[operandStart - 1]];
-        end = operandStart + Operand switch
-        {
-            OperandType.InlineNone => 0,
-            OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
-            OperandType.InlineVar => 2,
-            OperandType.InlineI8 or OperandType.InlineR => 8,
-            OperandType.InlineSwitch => 4 + 4 * Token,
-            _ => 4,
-        };
+        end =
+            operandStart
+            + Operand switch
+            {
+                OperandType.InlineNone => 0,
+                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
+                OperandType.InlineVar => 2,
+                OperandType.InlineI8 or OperandType.InlineR => 8,
+                OperandType.InlineSwitch => 4 + 4 * Token,
+                _ => 4,
+            };
         return true;
     }
 }

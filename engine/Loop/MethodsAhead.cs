@@ -8,12 +8,18 @@ using System.Threading;
 namespace EngineLayer;
 
 /// <summary>
-/// Compiles all methods of the game on a thread of its own before they are called. Otherwise a method is compiled by the first thread that calls it,
-/// and the first crash, the first results and the like would halt the picture for up to a quarter of a second.
+/// Compiles all methods of the game on a thread of its own before they are called. Otherwise a method is compiled by
+/// the first thread that calls it, and the first crash, the first results and the like would halt the picture for up to
+/// a quarter of a second.
 /// </summary>
 public sealed class MethodsAhead
 {
-    private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    private const BindingFlags Own =
+        BindingFlags.DeclaredOnly
+        | BindingFlags.Instance
+        | BindingFlags.Static
+        | BindingFlags.Public
+        | BindingFlags.NonPublic;
 
     private readonly HashSet<Assembly> assemblies;
     private readonly HashSet<nint> seenMethods = [];
@@ -22,16 +28,26 @@ public sealed class MethodsAhead
 
     private MethodsAhead(ReadOnlySpan<Assembly> assemblies) => this.assemblies = [.. assemblies];
 
-    /// <summary>Begins with the first assembly; the engine and its physics come last. It takes some seconds of one processor core.</summary>
-    /// <param name="workshop">An assembly that mostly makes content and is never called here, so that only its components are compiled.</param>
+    /// <summary>
+    /// Begins with the first assembly; the engine and its physics come last. It takes some seconds of one processor
+    /// core.
+    /// </summary>
+    /// <param name="workshop">
+    /// An assembly that mostly makes content and is never called here, so that only its components are compiled.
+    /// </param>
     public static void Start(Assembly workshop, params ReadOnlySpan<Assembly> assemblies)
     {
         Assembly[] all = [.. assemblies, typeof(EngineLoop).Assembly, typeof(Jitter2.World).Assembly];
         var thread = new Thread(() =>
         {
             var work = new MethodsAhead([workshop, .. all]);
-            foreach (var assembly in all) work.Add(assembly.GetTypes());
-            work.Add(Array.FindAll(workshop.GetTypes(), static type => (type.DeclaringType ?? type).IsAssignableTo(typeof(Component))));
+            foreach (var assembly in all)
+                work.Add(assembly.GetTypes());
+            work.Add(
+                Array.FindAll(workshop.GetTypes(), static type =>
+                    (type.DeclaringType ?? type).IsAssignableTo(typeof(Component))
+                )
+            );
             work.Compile();
         });
         thread.IsBackground = true;
@@ -51,7 +67,8 @@ public sealed class MethodsAhead
     private void Add(params ReadOnlySpan<Type> types)
     {
         foreach (var type in types)
-            if (!type.ContainsGenericParameters && !typeof(Delegate).IsAssignableFrom(type)) AddAll(type);
+            if (!type.ContainsGenericParameters && !typeof(Delegate).IsAssignableFrom(type))
+                AddAll(type);
     }
 
     private void Compile()
@@ -71,40 +88,64 @@ public sealed class MethodsAhead
     // A generic method is compiled separately for each set of arguments, which only its callers know.
     private void AddCalled(MethodBase method)
     {
-        // Of .NET's own lists and the like, only calls to themselves are followed: all of them would be more than the rest together.
+        // Of .NET's own lists and the like, only calls to themselves are followed: all of them would be more than the
+        // rest together.
         Type? only = assemblies.Contains(method.Module.Assembly) ? null : method.DeclaringType;
-        Type[] ofType = method.DeclaringType!.GetGenericArguments(), ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : [];
+        Type[] ofType = method.DeclaringType!.GetGenericArguments(),
+            ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : [];
         var code = new MethodCode(method);
         while (code.MoveNext())
-            if (code.Operand == OperandType.InlineMethod && method.Module.ResolveMethod(code.Token, ofType, ofMethod) is { } called
-                && (only is null || only == called.DeclaringType)) Add(called);
+            if (
+                code.Operand == OperandType.InlineMethod
+                && method.Module.ResolveMethod(code.Token, ofType, ofMethod) is { } called
+                && (only is null || only == called.DeclaringType)
+            )
+                Add(called);
     }
 
     private void Add(MethodBase method)
     {
-        if (method.DeclaringType is not { } type || !(method.IsGenericMethod || type.IsGenericType) || method.ContainsGenericParameters) return;
-        if (method is ConstructorInfo) AddAll(type); // most of the rest is called through interfaces
-        else AddOne(method);
+        if (
+            method.DeclaringType is not { } type
+            || !(method.IsGenericMethod || type.IsGenericType)
+            || method.ContainsGenericParameters
+        )
+            return;
+        if (method is ConstructorInfo)
+            AddAll(type); // most of the rest is called through interfaces
+        else
+            AddOne(method);
     }
 
     private void AddAll(Type type)
     {
-        for (Type? one = type; one is not null && seenTypes.Add(one); one = one.BaseType is { IsGenericType: true } parent ? parent : null)
+        for (
+            Type? one = type;
+            one is not null && seenTypes.Add(one);
+            one = one.BaseType is { IsGenericType: true } parent ? parent : null
+        )
             foreach (var member in one.GetMembers(Own))
             {
-                if (member is not MethodBase { ContainsGenericParameters: false } method) continue;
-                if (!one.IsGenericType || method.IsVirtual || method is ConstructorInfo) AddOne(method);
+                if (member is not MethodBase { ContainsGenericParameters: false } method)
+                    continue;
+                if (!one.IsGenericType || method.IsVirtual || method is ConstructorInfo)
+                    AddOne(method);
             }
     }
 
     private void AddOne(MethodBase method)
     {
-        if (!method.IsAbstract && seenMethods.Add(method.MethodHandle.Value)) waiting.Enqueue(method);
+        if (!method.IsAbstract && seenMethods.Add(method.MethodHandle.Value))
+            waiting.Enqueue(method);
     }
 
     private static RuntimeTypeHandle[]? ArgumentsOf(MethodBase method)
     {
-        Type[] arguments = [.. method.DeclaringType!.GetGenericArguments(), .. method.IsGenericMethod ? method.GetGenericArguments() : []];
+        Type[] arguments =
+        [
+            .. method.DeclaringType!.GetGenericArguments(),
+            .. method.IsGenericMethod ? method.GetGenericArguments() : [],
+        ];
         return arguments.Length == 0 ? null : Array.ConvertAll(arguments, argument => argument.TypeHandle);
     }
 }

@@ -5,8 +5,8 @@ using System.Collections.Generic;
 namespace EngineLayer;
 
 /// <summary>
-/// A running routine: one step a frame, hosted by a component and ending with its object. Yielding null waits for the next
-/// frame, a <see cref="WaitObject"/> until it is done, another enumerator runs that one first.
+/// A running routine: one step a frame, hosted by a component and ending with its object. Yielding null waits for the
+/// next frame, a <see cref="WaitObject"/> until it is done, another enumerator runs that one first.
 /// </summary>
 public sealed class Routine : WaitObject
 {
@@ -15,7 +15,8 @@ public sealed class Routine : WaitObject
     private readonly IEnumerator outermost;
     private WaitObject? waitingFor;
     private Routine? follower; // waits for this one; the usual case is one at most
-    private bool isRunning, waitsForEndOfFrame;
+    private bool isRunning,
+        waitsForEndOfFrame;
     private int lastFrame = -1;
 
     internal Routine(Component host, IEnumerator steps)
@@ -33,14 +34,17 @@ public sealed class Routine : WaitObject
     private bool wasCutShort;
 
     private protected override Exception? Failure =>
-        wasCutShort ? new OperationCanceledException($"The routine ended with its host \"{host.Name}\", or was stopped.") : null;
+        wasCutShort
+            ? new OperationCanceledException($"The routine ended with its host \"{host.Name}\", or was stopped.")
+            : null;
 
     internal bool Runs(IEnumerator enumerator) => ReferenceEquals(outermost, enumerator);
 
     /// <summary>Ends the routine for good; only its finally blocks still run.</summary>
     public void Stop()
     {
-        if (HasEnded) return;
+        if (HasEnded)
+            return;
         wasCutShort = true;
         End();
     }
@@ -53,23 +57,27 @@ public sealed class Routine : WaitObject
 
     internal void StepFrame()
     {
-        if (HasEnded || waitsForEndOfFrame || lastFrame == Clock.FrameCount) return;
+        if (HasEnded || waitsForEndOfFrame || lastFrame == Clock.FrameCount)
+            return;
         Resume();
     }
 
     internal void StepEndOfFrame()
     {
-        if (HasEnded || !waitsForEndOfFrame) return;
+        if (HasEnded || !waitsForEndOfFrame)
+            return;
         waitsForEndOfFrame = false;
         Resume();
     }
 
     private void Resume()
     {
-        if (isRunning) return;
+        if (isRunning)
+            return;
         try
         {
-            if (waitingFor is { keepWaiting: true }) return;
+            if (waitingFor is { keepWaiting: true })
+                return;
             waitingFor = null;
             lastFrame = Clock.FrameCount;
             isRunning = true;
@@ -81,7 +89,8 @@ public sealed class Routine : WaitObject
             HasEnded = true;
         }
         isRunning = false;
-        if (HasEnded || steps.Count == 0) End();
+        if (HasEnded || steps.Count == 0)
+            End();
     }
 
     /// <summary>Runs one step; returns true if the next one may follow at once.</summary>
@@ -101,10 +110,13 @@ public sealed class Routine : WaitObject
                 RoutineRunner.AwaitEndOfFrame(this);
                 return false;
             case WaitObject wait:
-                if (wait is not Routine) wait.Begin();
-                if (!wait.keepWaiting) return wait is not WaitSeconds; // a loop that waits for 0 seconds would never leave this frame
+                if (wait is not Routine)
+                    wait.Begin();
+                if (!wait.keepWaiting)
+                    return wait is not WaitSeconds; // a loop that waits for 0 seconds would never leave this frame
                 waitingFor = wait;
-                if (wait is Routine other) other.follower ??= this;
+                if (wait is Routine other)
+                    other.follower ??= this;
                 return false;
             case IEnumerator nested:
                 steps.Push(nested);
@@ -117,14 +129,22 @@ public sealed class Routine : WaitObject
     private void End()
     {
         HasEnded = true;
-        if (isRunning) return; // an iterator can't be disposed from within; Resume comes back here
+        if (isRunning)
+            return; // an iterator can't be disposed from within; Resume comes back here
         while (steps.TryPop(out var open))
         {
-            try { (open as IDisposable)?.Dispose(); }
-            catch (Exception exception) { EngineLog.Exception(exception, host); }
+            try
+            {
+                (open as IDisposable)?.Dispose();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, host);
+            }
         }
         host.ForgetRoutine(this);
-        if (follower is not { HasEnded: false } next) return;
+        if (follower is not { HasEnded: false } next)
+            return;
         follower = null;
         next.StepFrame();
     }

@@ -15,18 +15,29 @@ public static class ShutDown
     /// <summary>Adds a step, which stays on the list for good. Safe on any thread.</summary>
     public static void Add(Action step)
     {
-        lock (steps) steps.Add(step);
+        lock (steps)
+            steps.Add(step);
     }
 
-    /// <summary>Runs the steps once the scenes are gone, while the rest of the engine is still there. The last one added runs first.</summary>
+    /// <summary>
+    /// Runs the steps once the scenes are gone, while the rest of the engine is still there. The last one added runs
+    /// first.
+    /// </summary>
     internal static void Run()
     {
         Action[] all;
-        lock (steps) all = [.. steps];
+        lock (steps)
+            all = [.. steps];
         for (int i = all.Length - 1; i >= 0; i--)
         {
-            try { all[i](); }
-            catch (Exception exception) { EngineLog.Exception(exception); }
+            try
+            {
+                all[i]();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception);
+            }
         }
     }
 }

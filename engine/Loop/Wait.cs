@@ -25,6 +25,7 @@ public static class Wait
     private sealed class EndOfFrameWait : WaitObject
     {
         public override bool keepWaiting => true;
+
         internal override void AddContinuation(Action continuation) => MainThread.ResumeAtEndOfFrame(continuation);
     }
 }

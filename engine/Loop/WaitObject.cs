@@ -28,10 +28,16 @@ public abstract class WaitObject
         return new Awaiter(this);
     }
 
-    /// <summary>Called in each frame of an await. A condition that throws ends the wait, and the awaiting code gets the exception.</summary>
+    /// <summary>
+    /// Called in each frame of an await. A condition that throws ends the wait, and the awaiting code gets the
+    /// exception.
+    /// </summary>
     internal bool IsStillAwaited()
     {
-        try { return keepWaiting; }
+        try
+        {
+            return keepWaiting;
+        }
         catch (Exception exception)
         {
             conditionFailure = exception;
@@ -49,7 +55,8 @@ public abstract class WaitObject
 
         public void GetResult()
         {
-            if ((wait.conditionFailure ?? wait.Failure) is { } failure) ExceptionDispatchInfo.Throw(failure);
+            if ((wait.conditionFailure ?? wait.Failure) is { } failure)
+                ExceptionDispatchInfo.Throw(failure);
         }
     }
 }

@@ -6,7 +6,8 @@ namespace EngineLayer;
 /// <summary>An upright box, given by its centre and full size.</summary>
 public struct Bounds : IEquatable<Bounds>
 {
-    public Vector3 Center, Size;
+    public Vector3 Center,
+        Size;
 
     public Bounds(Vector3 center, Vector3 size) => (Center, Size) = (center, size);
 
@@ -15,9 +16,12 @@ public struct Bounds : IEquatable<Bounds>
     /// <summary>The smallest box around all points; a zero box at the origin when there are none.</summary>
     public static Bounds Around(ReadOnlySpan<Vector3> points)
     {
-        if (points.IsEmpty) return default;
-        Vector3 min = points[0], max = points[0];
-        foreach (var point in points) (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+        if (points.IsEmpty)
+            return default;
+        Vector3 min = points[0],
+            max = points[0];
+        foreach (var point in points)
+            (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
         return FromMinMax(min, max);
     }
 
@@ -26,13 +30,22 @@ public struct Bounds : IEquatable<Bounds>
     public readonly Vector3 Max => Center + Size * 0.5f;
 
     public void Encapsulate(Vector3 point) => this = FromMinMax(Vector3.Min(Min, point), Vector3.Max(Max, point));
-    public void Encapsulate(Bounds other) => this = FromMinMax(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
+
+    public void Encapsulate(Bounds other) =>
+        this = FromMinMax(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
+
     public void Expand(float amount) => Size += new Vector3(amount);
 
     public readonly bool Contains(Vector3 point)
     {
-        Vector3 min = Min, max = Max;
-        return point.X >= min.X && point.Y >= min.Y && point.Z >= min.Z && point.X <= max.X && point.Y <= max.Y && point.Z <= max.Z;
+        Vector3 min = Min,
+            max = Max;
+        return point.X >= min.X
+            && point.Y >= min.Y
+            && point.Z >= min.Z
+            && point.X <= max.X
+            && point.Y <= max.Y
+            && point.Z <= max.Z;
     }
 
     public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
@@ -48,9 +61,14 @@ public struct Bounds : IEquatable<Bounds>
     }
 
     public static bool operator ==(Bounds x, Bounds y) => x.Equals(y);
+
     public static bool operator !=(Bounds x, Bounds y) => !x.Equals(y);
+
     public readonly bool Equals(Bounds other) => Center == other.Center && Size == other.Size;
-    public readonly override bool Equals(object? obj) => obj is Bounds other && Equals(other);
-    public readonly override int GetHashCode() => HashCode.Combine(Center, Size);
-    public readonly override string ToString() => $"centre {Center}, size {Size}";
+
+    public override readonly bool Equals(object? obj) => obj is Bounds other && Equals(other);
+
+    public override readonly int GetHashCode() => HashCode.Combine(Center, Size);
+
+    public override readonly string ToString() => $"centre {Center}, size {Size}";
 }

@@ -6,7 +6,10 @@ namespace EngineLayer;
 /// <summary>A colour in sRGB, each channel usually 0..1. Shaders get it converted to linear light.</summary>
 public struct Color : IEquatable<Color>
 {
-    public float r, g, b, a;
+    public float r,
+        g,
+        b,
+        a;
 
     public Color(float r, float g, float b, float a = 1f) => (this.r, this.g, this.b, this.a) = (r, g, b, a);
 
@@ -28,7 +31,8 @@ public struct Color : IEquatable<Color>
     /// <summary>The same colour in linear light, alpha untouched.</summary>
     public readonly Vector4 Linear => new(ToLinear(r), ToLinear(g), ToLinear(b), a);
 
-    public static Color FromLinear(Vector4 linear) => new(ToSrgb(linear.X), ToSrgb(linear.Y), ToSrgb(linear.Z), linear.W);
+    public static Color FromLinear(Vector4 linear) =>
+        new(ToSrgb(linear.X), ToSrgb(linear.Y), ToSrgb(linear.Z), linear.W);
 
     public static float ToLinear(float srgb) =>
         srgb <= 0.04045f ? srgb / 12.92f : MathF.Pow((srgb + 0.055f) / 1.055f, 2.4f);
@@ -41,18 +45,28 @@ public struct Color : IEquatable<Color>
     public static Color LerpFree(Color from, Color to, float t) => from + (to - from) * t;
 
     public static Color operator +(Color x, Color y) => new(x.r + y.r, x.g + y.g, x.b + y.b, x.a + y.a);
+
     public static Color operator -(Color x, Color y) => new(x.r - y.r, x.g - y.g, x.b - y.b, x.a - y.a);
+
     public static Color operator *(Color x, Color y) => new(x.r * y.r, x.g * y.g, x.b * y.b, x.a * y.a);
-    public static Color operator *(Color x, float factor) => new(x.r * factor, x.g * factor, x.b * factor, x.a * factor);
+
+    public static Color operator *(Color x, float factor) =>
+        new(x.r * factor, x.g * factor, x.b * factor, x.a * factor);
+
     public static bool operator ==(Color x, Color y) => x.Equals(y);
+
     public static bool operator !=(Color x, Color y) => !x.Equals(y);
 
     public static implicit operator Vector4(Color c) => new(c.r, c.g, c.b, c.a);
+
     public static implicit operator Color(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
 
     public readonly bool Equals(Color other) => r == other.r && g == other.g && b == other.b && a == other.a;
-    public readonly override bool Equals(object? obj) => obj is Color other && Equals(other);
-    public readonly override int GetHashCode() => HashCode.Combine(r, g, b, a);
-    public readonly override string ToString() =>
+
+    public override readonly bool Equals(object? obj) => obj is Color other && Equals(other);
+
+    public override readonly int GetHashCode() => HashCode.Combine(r, g, b, a);
+
+    public override readonly string ToString() =>
         string.Create(System.Globalization.CultureInfo.InvariantCulture, $"({r:G4}, {g:G4}, {b:G4}, {a:G4})");
 }

@@ -6,9 +6,15 @@ public sealed class ColorGradient(params (float At, Color Color)[] keys)
 {
     public Color Evaluate(float at)
     {
-        if (!(at > keys[0].At)) return keys[0].Color;
+        if (!(at > keys[0].At))
+            return keys[0].Color;
         for (int i = 1; i < keys.Length; i++)
-            if (at <= keys[i].At) return Color.Lerp(keys[i - 1].Color, keys[i].Color, (at - keys[i - 1].At) / (keys[i].At - keys[i - 1].At));
+            if (at <= keys[i].At)
+                return Color.Lerp(
+                    keys[i - 1].Color,
+                    keys[i].Color,
+                    (at - keys[i - 1].At) / (keys[i].At - keys[i - 1].At)
+                );
         return keys[^1].Color;
     }
 }

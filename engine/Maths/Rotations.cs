@@ -26,7 +26,8 @@ public static class Rotations
         return new Vector3(
             Positive(MathF.Asin(Numbers.Clamp(-forward.Y, -1f, 1f))),
             Positive(MathF.Atan2(forward.X, forward.Z)),
-            Positive(MathF.Atan2(right.Y, up.Y)));
+            Positive(MathF.Atan2(right.Y, up.Y))
+        );
     }
 
     public static Quaternion About(Vector3 axis, float degrees) =>
@@ -38,16 +39,35 @@ public static class Rotations
     public static Quaternion Look(Vector3 forward, Vector3 up)
     {
         forward = Vectors.Normalise(forward);
-        if (forward == Vector3.Zero) return Quaternion.Identity;
+        if (forward == Vector3.Zero)
+            return Quaternion.Identity;
         Vector3 right = Vector3.Cross(up, forward);
-        if (right.LengthSquared() < 1e-12f) return FromTo(Vector3.UnitZ, forward);
+        if (right.LengthSquared() < 1e-12f)
+            return FromTo(Vector3.UnitZ, forward);
         right = Vector3.Normalize(right);
         Vector3 top = Vector3.Cross(forward, right);
-        return Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(new Matrix4x4(
-            right.X, right.Y, right.Z, 0f,
-            top.X, top.Y, top.Z, 0f,
-            forward.X, forward.Y, forward.Z, 0f,
-            0f, 0f, 0f, 1f)));
+        return Quaternion.Normalize(
+            Quaternion.CreateFromRotationMatrix(
+                new Matrix4x4(
+                    right.X,
+                    right.Y,
+                    right.Z,
+                    0f,
+                    top.X,
+                    top.Y,
+                    top.Z,
+                    0f,
+                    forward.X,
+                    forward.Y,
+                    forward.Z,
+                    0f,
+                    0f,
+                    0f,
+                    0f,
+                    1f
+                )
+            )
+        );
     }
 
     public static Quaternion Look(Vector3 forward) => Look(forward, Vector3.UnitY);
@@ -58,7 +78,8 @@ public static class Rotations
         from = Vectors.Normalise(from);
         to = Vectors.Normalise(to);
         float cosine = Vector3.Dot(from, to);
-        if (cosine < -0.999999f) return About(Vectors.AnyPerpendicular(from), 180f);
+        if (cosine < -0.999999f)
+            return About(Vectors.AnyPerpendicular(from), 180f);
         Vector3 axis = Vector3.Cross(from, to);
         return Quaternion.Normalize(new Quaternion(axis, 1f + cosine));
     }
@@ -73,12 +94,16 @@ public static class Rotations
     public static bool Same(Quaternion a, Quaternion b) => Quaternion.Dot(a, b) > 0.999999f || a == b;
 
     /// <summary>Even turning speed, parameter clamped to 0..1.</summary>
-    public static Quaternion Slerp(Quaternion from, Quaternion to, float t) => Quaternion.Slerp(from, to, Numbers.Clamp01(t));
+    public static Quaternion Slerp(Quaternion from, Quaternion to, float t) =>
+        Quaternion.Slerp(from, to, Numbers.Clamp01(t));
 
     /// <summary>Cheaper than <see cref="Slerp"/>, and a little faster in the middle of a wide turn.</summary>
-    public static Quaternion Nlerp(Quaternion from, Quaternion to, float t) => Quaternion.Lerp(from, to, Numbers.Clamp01(t));
+    public static Quaternion Nlerp(Quaternion from, Quaternion to, float t) =>
+        Quaternion.Lerp(from, to, Numbers.Clamp01(t));
 
-    /// <summary>Turns a direction; reads better than <see cref="Vector3.Transform(Vector3, Quaternion)"/> in a formula.</summary>
+    /// <summary>
+    /// Turns a direction; reads better than <see cref="Vector3.Transform(Vector3, Quaternion)"/> in a formula.
+    /// </summary>
     public static Vector3 Rotate(this Quaternion rotation, Vector3 direction) => Vector3.Transform(direction, rotation);
 
     private static float Positive(float radians)

@@ -5,19 +5,25 @@ using System.Threading;
 namespace EngineLayer;
 
 /// <summary>
-/// A small random source with a fixed algorithm (xoshiro128**). Stored seeds depend on its draws, so they must never change.
-/// One instance belongs to one thread at a time.
+/// A small random source with a fixed algorithm (xoshiro128**). Stored seeds depend on its draws, so they must never
+/// change. One instance belongs to one thread at a time.
 /// </summary>
 public sealed class SeededRandom
 {
     private static int made;
-    private uint s0, s1, s2, s3;
+    private uint s0,
+        s1,
+        s2,
+        s3;
 
     public SeededRandom(uint seed) => Seed(seed);
-    public SeededRandom(int seed) : this((uint)seed) { }
+
+    public SeededRandom(int seed)
+        : this((uint)seed) { }
 
     /// <summary>Seeded from the clock; two made in the same moment still differ.</summary>
-    public SeededRandom() : this((uint)HashCode.Combine(Environment.TickCount64, Interlocked.Increment(ref made))) { }
+    public SeededRandom()
+        : this((uint)HashCode.Combine(Environment.TickCount64, Interlocked.Increment(ref made))) { }
 
     public void Seed(uint seed)
     {
@@ -50,7 +56,8 @@ public sealed class SeededRandom
     /// <summary>A whole number from <paramref name="min"/> up to, not including, <paramref name="max"/>.</summary>
     public int Next(int min, int max)
     {
-        if (max <= min) return min;
+        if (max <= min)
+            return min;
         uint range = (uint)((long)max - min);
         return (int)(min + (long)((ulong)NextUInt() * range >> 32));
     }
@@ -71,7 +78,8 @@ public sealed class SeededRandom
         while (true)
         {
             var point = new Vector3(Next(-1f, 1f), Next(-1f, 1f), Next(-1f, 1f));
-            if (point.LengthSquared() <= 1f) return point;
+            if (point.LengthSquared() <= 1f)
+                return point;
         }
     }
 
@@ -80,7 +88,8 @@ public sealed class SeededRandom
         while (true)
         {
             var point = InsideSphere();
-            if (point.LengthSquared() > 1e-6f) return Vector3.Normalize(point);
+            if (point.LengthSquared() > 1e-6f)
+                return Vector3.Normalize(point);
         }
     }
 
@@ -89,7 +98,8 @@ public sealed class SeededRandom
         while (true)
         {
             var point = new Vector2(Next(-1f, 1f), Next(-1f, 1f));
-            if (point.LengthSquared() <= 1f) return point;
+            if (point.LengthSquared() <= 1f)
+                return point;
         }
     }
 

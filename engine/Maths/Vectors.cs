@@ -10,7 +10,9 @@ public static class Vectors
     public static Vector3 Right => Vector3.UnitX;
     public static Vector3 Forward => Vector3.UnitZ;
 
-    /// <summary>Length 1, or zero for a zero vector, where <see cref="Vector3.Normalize(Vector3)"/> gives NaN.</summary>
+    /// <summary>
+    /// Length 1, or zero for a zero vector, where <see cref="Vector3.Normalize(Vector3)"/> gives NaN.
+    /// </summary>
     public static Vector3 Normalise(Vector3 v)
     {
         float length = v.Length();
@@ -25,26 +27,36 @@ public static class Vectors
 
     /// <summary>Equal within a hundredth of a millimetre.</summary>
     public static bool Same(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
+
     public static bool Same(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 1e-10f;
 
     public static Vector3 Lerp(Vector3 from, Vector3 to, float t) => from + (to - from) * Numbers.Clamp01(t);
+
     public static Vector2 Lerp(Vector2 from, Vector2 to, float t) => from + (to - from) * Numbers.Clamp01(t);
+
     public static Vector3 LerpFree(Vector3 from, Vector3 to, float t) => from + (to - from) * t;
 
     /// <summary>Turns from one direction to the other while the length changes evenly.</summary>
     public static Vector3 Slerp(Vector3 from, Vector3 to, float t)
     {
         t = Numbers.Clamp01(t);
-        float fromLength = from.Length(), toLength = to.Length();
-        if (fromLength < 1e-10f || toLength < 1e-10f) return LerpFree(from, to, t);
-        Vector3 start = from / fromLength, end = to / toLength;
+        float fromLength = from.Length(),
+            toLength = to.Length();
+        if (fromLength < 1e-10f || toLength < 1e-10f)
+            return LerpFree(from, to, t);
+        Vector3 start = from / fromLength,
+            end = to / toLength;
         Vector3 axis = Vector3.Cross(start, end);
         if (axis.LengthSquared() < 1e-12f)
         {
-            if (Vector3.Dot(start, end) > 0f) return LerpFree(from, to, t);
+            if (Vector3.Dot(start, end) > 0f)
+                return LerpFree(from, to, t);
             axis = AnyPerpendicular(start);
         }
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), Angle(start, end) * t * Numbers.DegreesToRadians);
+        var turn = Quaternion.CreateFromAxisAngle(
+            Vector3.Normalize(axis),
+            Angle(start, end) * t * Numbers.DegreesToRadians
+        );
         return Vector3.Transform(start, turn) * Numbers.LerpFree(fromLength, toLength, t);
     }
 
@@ -65,7 +77,9 @@ public static class Vectors
     public static float Angle(Vector3 a, Vector3 b)
     {
         float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
-        return lengths < 1e-15f ? 0f : MathF.Acos(Numbers.Clamp(Vector3.Dot(a, b) / lengths, -1f, 1f)) * Numbers.RadiansToDegrees;
+        return lengths < 1e-15f
+            ? 0f
+            : MathF.Acos(Numbers.Clamp(Vector3.Dot(a, b) / lengths, -1f, 1f)) * Numbers.RadiansToDegrees;
     }
 
     /// <summary>The turn from <paramref name="a"/> to <paramref name="b"/> about an axis, -180..180; to the right is positive about up.</summary>

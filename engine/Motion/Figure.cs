@@ -5,8 +5,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Lets a person reach for things and look at them, on top of what the animator of the same object plays. Goals are best set
-/// in <see cref="Posing"/>: the animator has moved the bones then, and the limbs follow right after.
+/// Lets a person reach for things and look at them, on top of what the animator of the same object plays. Goals are
+/// best set in <see cref="Posing"/>: the animator has moved the bones then, and the limbs follow right after.
 /// </summary>
 public sealed class Figure : Component
 {
@@ -18,7 +18,10 @@ public sealed class Figure : Component
 
     private StateAnimator? animator;
 
-    public Limb? LeftArm, RightArm, LeftLeg, RightLeg;
+    public Limb? LeftArm,
+        RightArm,
+        LeftLeg,
+        RightLeg;
     public Placement? Head;
 
     /// <summary>Forward in the head's own axes.</summary>
@@ -30,13 +33,16 @@ public sealed class Figure : Component
     /// <summary>Raised once a frame for each layer of the animator, with its number.</summary>
     public event Action<int>? Posing;
 
-    /// <summary>Undoes the last frame's reaching. The animator doesn't move every bone, and the others would start from there.</summary>
+    /// <summary>
+    /// Undoes the last frame's reaching. The animator doesn't move every bone, and the others would start from there.
+    /// </summary>
     internal static void RestoreAll()
     {
         foreach (var figure in active)
         {
             foreach (var (bone, rotation) in figure.untouched)
-                if (!bone.IsRemoved) bone.LocalRotation = rotation;
+                if (!bone.IsRemoved)
+                    bone.LocalRotation = rotation;
             figure.untouched.Clear();
         }
     }
@@ -57,6 +63,7 @@ public sealed class Figure : Component
     }
 
     private protected override void WhenActivated() => active.Add(this);
+
     private protected override void WhenDeactivated()
     {
         active.Remove(this);
@@ -65,19 +72,23 @@ public sealed class Figure : Component
 
     private void Pose()
     {
-        if (animator == null) animator = GetComponent<StateAnimator>();
+        if (animator == null)
+            animator = GetComponent<StateAnimator>();
         int layers = animator == null ? 1 : Math.Max(1, animator.LayerCount);
-        for (int layer = 0; layer < layers; layer++) Posing?.Invoke(layer);
+        for (int layer = 0; layer < layers; layer++)
+            Posing?.Invoke(layer);
         Solve(LeftArm);
         Solve(RightArm);
         Solve(LeftLeg);
         Solve(RightLeg);
-        if (Head != null && LookWeight > 0f) TurnHead(Head);
+        if (Head != null && LookWeight > 0f)
+            TurnHead(Head);
     }
 
     private void Solve(Limb? limb)
     {
-        if (limb is null || (limb.PositionWeight <= 0f && limb.RotationWeight <= 0f)) return;
+        if (limb is null || (limb.PositionWeight <= 0f && limb.RotationWeight <= 0f))
+            return;
         Remember(limb.Upper);
         Remember(limb.Lower);
         Remember(limb.End);

@@ -6,16 +6,20 @@ namespace EngineLayer;
 /// <summary>One point of a curve. The tangents are its slopes before and after the key: value by time.</summary>
 public struct CurveKey(float time, float value, float inTangent = 0f, float outTangent = 0f)
 {
-    public float Time = time, Value = value, InTangent = inTangent, OutTangent = outTangent;
+    public float Time = time,
+        Value = value,
+        InTangent = inTangent,
+        OutTangent = outTangent;
 }
 
 /// <summary>
-/// A curve through keys, smooth between them and level outside. An infinite tangent holds the first key's value until the
-/// second.
+/// A curve through keys, smooth between them and level outside. An infinite tangent holds the first key's value until
+/// the second.
 /// </summary>
 public sealed class KeyCurve
 {
-    [Stored] private List<CurveKey> keys = [];
+    [Stored]
+    private List<CurveKey> keys = [];
 
     /// <summary>The keys in order of time.</summary>
     public IReadOnlyList<CurveKey> Keys => keys;
@@ -24,7 +28,8 @@ public sealed class KeyCurve
 
     public KeyCurve(params ReadOnlySpan<CurveKey> keys)
     {
-        foreach (var key in keys) Add(key);
+        foreach (var key in keys)
+            Add(key);
     }
 
     /// <summary>Makes a curve of straight lines between the points.</summary>
@@ -45,30 +50,43 @@ public sealed class KeyCurve
     public void Add(CurveKey key)
     {
         int place = keys.Count;
-        while (place > 0 && keys[place - 1].Time > key.Time) place--;
+        while (place > 0 && keys[place - 1].Time > key.Time)
+            place--;
         keys.Insert(place, key);
     }
 
     public float Evaluate(float time)
     {
         int count = keys.Count;
-        if (count == 0) return 0f;
-        if (!(time > keys[0].Time)) return keys[0].Value;
-        if (time >= keys[count - 1].Time) return keys[count - 1].Value;
+        if (count == 0)
+            return 0f;
+        if (!(time > keys[0].Time))
+            return keys[0].Value;
+        if (time >= keys[count - 1].Time)
+            return keys[count - 1].Value;
 
-        int low = 0, high = count - 1;
+        int low = 0,
+            high = count - 1;
         while (high - low > 1)
         {
             int middle = (low + high) / 2;
-            if (keys[middle].Time <= time) low = middle;
-            else high = middle;
+            if (keys[middle].Time <= time)
+                low = middle;
+            else
+                high = middle;
         }
-        CurveKey from = keys[low], to = keys[high];
-        if (float.IsInfinity(from.OutTangent) || float.IsInfinity(to.InTangent)) return from.Value;
+        CurveKey from = keys[low],
+            to = keys[high];
+        if (float.IsInfinity(from.OutTangent) || float.IsInfinity(to.InTangent))
+            return from.Value;
 
-        float length = to.Time - from.Time, t = (time - from.Time) / length;
-        float t2 = t * t, t3 = t2 * t;
-        return (2f * t3 - 3f * t2 + 1f) * from.Value + (t3 - 2f * t2 + t) * length * from.OutTangent
-            + (3f * t2 - 2f * t3) * to.Value + (t3 - t2) * length * to.InTangent;
+        float length = to.Time - from.Time,
+            t = (time - from.Time) / length;
+        float t2 = t * t,
+            t3 = t2 * t;
+        return (2f * t3 - 3f * t2 + 1f) * from.Value
+            + (t3 - 2f * t2 + t) * length * from.OutTangent
+            + (3f * t2 - 2f * t3) * to.Value
+            + (t3 - t2) * length * to.InTangent;
     }
 }

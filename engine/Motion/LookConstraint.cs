@@ -2,7 +2,13 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-public enum LockedAxis { None, X, Y, Z }
+public enum LockedAxis
+{
+    None,
+    X,
+    Y,
+    Z,
+}
 
 /// <summary>Keeps an object facing another one, such as the rods between a truck and its axles.</summary>
 public class LookConstraint : Component
@@ -16,17 +22,22 @@ public class LookConstraint : Component
     /// <summary>Turns the object at once, if its pose is needed before the next frame.</summary>
     public void ApplyNow()
     {
-        if (Target == null) return;
+        if (Target == null)
+            return;
         var root = Placement.Root;
-        Placement.LookAt(Target.Position, Lock switch
-        {
-            LockedAxis.X => root.Right,
-            LockedAxis.Y => root.Up,
-            LockedAxis.Z => root.Forward,
-            _ => Vector3.UnitY,
-        });
+        Placement.LookAt(
+            Target.Position,
+            Lock switch
+            {
+                LockedAxis.X => root.Right,
+                LockedAxis.Y => root.Up,
+                LockedAxis.Z => root.Forward,
+                _ => Vector3.UnitY,
+            }
+        );
     }
 
     protected internal override void OnStarted() => ApplyNow();
+
     protected internal override void OnFrame() => ApplyNow();
 }

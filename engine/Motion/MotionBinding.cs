@@ -19,17 +19,20 @@ internal sealed class MotionBinding
     public MotionBinding(Placement root, StatePlan plan)
     {
         foreach (var layer in plan.Layers)
-            foreach (var state in layer.States)
-                if (state.Clip is { } clip && !clips.ContainsKey(clip)) Bind(root, clip);
+        foreach (var state in layer.States)
+            if (state.Clip is { } clip && !clips.ContainsKey(clip))
+                Bind(root, clip);
     }
 
     /// <summary>Writes the clip's values into the pose, and leaves the others.</summary>
     public void Sample(MotionClip? clip, float time, Span<Vector4> pose)
     {
-        if (clip is null) return;
+        if (clip is null)
+            return;
         int[] tracks = clips[clip].Tracks;
         for (int i = 0; i < tracks.Length; i++)
-            if (tracks[i] >= 0) pose[tracks[i]] = clip.Tracks[i].Sample(time, own[tracks[i]]);
+            if (tracks[i] >= 0)
+                pose[tracks[i]] = clip.Tracks[i].Sample(time, own[tracks[i]]);
     }
 
     public void Blend(Span<Vector4> from, ReadOnlySpan<Vector4> to, float share)
@@ -47,16 +50,19 @@ internal sealed class MotionBinding
         for (int i = 0; i < pose.Length; i++)
         {
             var (target, member) = targets[i];
-            if (target is not EngineObject { IsRemoved: true }) member.Set(target, pose[i]);
+            if (target is not EngineObject { IsRemoved: true })
+                member.Set(target, pose[i]);
         }
     }
 
     public void ApplySwitches(MotionClip? clip, float time)
     {
-        if (clip is null) return;
+        if (clip is null)
+            return;
         var switched = clips[clip].Switches;
         for (int i = 0; i < switched.Length; i++)
-            if (switched[i] is EngineObject { IsRemoved: false } target) clip.Switches[i].Apply(target, time);
+            if (switched[i] is EngineObject { IsRemoved: false } target)
+                clip.Switches[i].Apply(target, time);
     }
 
     private void Bind(Placement root, MotionClip clip)
@@ -69,14 +75,16 @@ internal sealed class MotionBinding
             tracks[i] = target is null ? -1 : Add(target, track.Member);
         }
         var switched = new object?[clip.Switches.Count];
-        for (int i = 0; i < switched.Length; i++) switched[i] = Find(root, clip.Switches[i].Path, clip.Switches[i].TargetType, clip);
+        for (int i = 0; i < switched.Length; i++)
+            switched[i] = Find(root, clip.Switches[i].Path, clip.Switches[i].TargetType, clip);
         clips[clip] = (tracks, switched);
     }
 
     private int Add(object target, MotionMember member)
     {
         int known = targets.IndexOf((target, member));
-        if (known >= 0) return known;
+        if (known >= 0)
+            return known;
         targets.Add((target, member));
         own.Add(member.Get(target));
         return targets.Count - 1;
@@ -88,15 +96,20 @@ internal sealed class MotionBinding
         foreach (string name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
             place = place.FindChild(name);
-            if (place == null) break;
+            if (place == null)
+                break;
         }
         if (place != null)
         {
-            if (type == typeof(SceneObject)) return place.Owner;
+            if (type == typeof(SceneObject))
+                return place.Owner;
             foreach (var component in place.Owner.Components)
-                if (type.IsInstanceOfType(component) && !component.IsMarked) return component;
+                if (type.IsInstanceOfType(component) && !component.IsMarked)
+                    return component;
         }
-        EngineLog.Warning($"The clip \"{clip.Name}\" moves a {type.Name} at \"{path}\", which \"{root.Name}\" doesn't have.");
+        EngineLog.Warning(
+            $"The clip \"{clip.Name}\" moves a {type.Name} at \"{path}\", which \"{root.Name}\" doesn't have."
+        );
         return null;
     }
 }

@@ -13,13 +13,19 @@ public abstract class MotionSwitch(string path, Type targetType)
 
 /// <param name="path">The path to the object that changes, as for <see cref="MotionTrack"/>.</param>
 /// <param name="keys">The values and their times, in order of time.</param>
-public sealed class MotionSwitch<TTarget, TValue>(string path, Action<TTarget, TValue> set, params (float Time, TValue Value)[] keys)
-    : MotionSwitch(path, typeof(TTarget)) where TTarget : EngineObject
+public sealed class MotionSwitch<TTarget, TValue>(
+    string path,
+    Action<TTarget, TValue> set,
+    params (float Time, TValue Value)[] keys
+) : MotionSwitch(path, typeof(TTarget))
+    where TTarget : EngineObject
 {
     internal override void Apply(object target, float time)
     {
         int last = -1;
-        while (last + 1 < keys.Length && keys[last + 1].Time <= time) last++;
-        if (last >= 0) set((TTarget)target, keys[last].Value);
+        while (last + 1 < keys.Length && keys[last + 1].Time <= time)
+            last++;
+        if (last >= 0)
+            set((TTarget)target, keys[last].Value);
     }
 }

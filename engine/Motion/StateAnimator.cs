@@ -5,12 +5,14 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>What a layer of an animator is doing.</summary>
-/// <param name="NormalisedTime">The time since the state began, in lengths of its clip. It goes on rising past 1.</param>
+/// <param name="NormalisedTime">
+/// The time since the state began, in lengths of its clip. It goes on rising past 1.
+/// </param>
 public readonly record struct AnimatorState(string Name, float NormalisedTime, float Length);
 
 /// <summary>
-/// Plays the states of a plan on its object and what is below it. Disabled, it keeps its state. Without a plan, and in states
-/// without a clip, it counts as settled.
+/// Plays the states of a plan on its object and what is below it. Disabled, it keeps its state. Without a plan, and in
+/// states without a clip, it counts as settled.
 /// </summary>
 public sealed partial class StateAnimator : Component
 {
@@ -22,13 +24,17 @@ public sealed partial class StateAnimator : Component
     /// <summary>Whether the animator goes on while the game stands still.</summary>
     public bool UsesRealTime;
 
-    /// <summary>Whether the animator stands still while neither its object nor anything below it is on screen.</summary>
+    /// <summary>
+    /// Whether the animator stands still while neither its object nor anything below it is on screen.
+    /// </summary>
     public bool RestsUnseen;
 
     private Layer[] layers = [];
     private float[] parameters = [];
     private MotionBinding? binding; // none until it is first used
-    private Vector4[] pose = [], layerPose = [], formerPose = [];
+    private Vector4[] pose = [],
+        layerPose = [],
+        formerPose = [];
     private MeshRenderer[] renderers = [];
     private Graphic[] graphics = [];
 
@@ -40,7 +46,8 @@ public sealed partial class StateAnimator : Component
     public AnimatorState CurrentState(int layer = 0)
     {
         Prepare();
-        if (layer >= layers.Length) return new AnimatorState("", 1f, 0f);
+        if (layer >= layers.Length)
+            return new AnimatorState("", 1f, 0f);
         var now = layers[layer];
         float length = now.State.Clip?.Length ?? 0f;
         return new AnimatorState(now.State.Name, length > 0f ? (float)(now.Time / length) : 1f, length);
@@ -50,7 +57,8 @@ public sealed partial class StateAnimator : Component
     public void Play(string state, int layer = 0, float normalisedTime = 0f)
     {
         Prepare();
-        if (Plan == null) return;
+        if (Plan == null)
+            return;
         layers[layer].Begin(Plan.FindState(Plan.Layers[layer], state), normalisedTime, blendSeconds: 0f);
     }
 
@@ -80,18 +88,22 @@ public sealed partial class StateAnimator : Component
     }
 
     private protected override void WhenActivated() => active.Add(this);
+
     private protected override void WhenDeactivated() => active.Remove(this);
 
     private void Prepare()
     {
-        if (binding is not null || Plan == null) return;
+        if (binding is not null || Plan == null)
+            return;
         binding = new MotionBinding(Placement, Plan);
         renderers = GetComponentsInChildren<MeshRenderer>(includeInactive: true);
         graphics = GetComponentsInChildren<Graphic>(includeInactive: true);
         parameters = new float[Plan.Parameters.Count];
-        for (int i = 0; i < parameters.Length; i++) parameters[i] = Plan.Parameters[i].Default;
+        for (int i = 0; i < parameters.Length; i++)
+            parameters[i] = Plan.Parameters[i].Default;
         layers = new Layer[Plan.Layers.Count];
-        for (int i = 0; i < layers.Length; i++) layers[i] = new Layer(Plan.Layers[i]);
+        for (int i = 0; i < layers.Length; i++)
+            layers[i] = new Layer(Plan.Layers[i]);
         pose = new Vector4[binding.Count];
         layerPose = new Vector4[binding.Count];
         formerPose = new Vector4[binding.Count];
@@ -100,7 +112,8 @@ public sealed partial class StateAnimator : Component
     private void Advance(float delta)
     {
         Prepare();
-        if (binding is null || (RestsUnseen && !IsSeen())) return;
+        if (binding is null || (RestsUnseen && !IsSeen()))
+            return;
         bool isAtRest = true;
         for (int i = 0; i < layers.Length; i++)
         {
@@ -111,15 +124,18 @@ public sealed partial class StateAnimator : Component
             TakeTransition(layer, Plan!.Ways[i]);
             isAtRest &= hasRested && layer.IsAtRest;
         }
-        if (!isAtRest) ShowPose(binding); // a screen that has come to rest is not laid out anew in every frame
+        if (!isAtRest)
+            ShowPose(binding); // a screen that has come to rest is not laid out anew in every frame
     }
 
     private bool IsSeen()
     {
         foreach (var renderer in renderers)
-            if (renderer.IsSeen) return true;
+            if (renderer.IsSeen)
+                return true;
         foreach (var graphic in graphics)
-            if (graphic.State.IsSeen) return true;
+            if (graphic.State.IsSeen)
+                return true;
         return false;
     }
 
@@ -128,33 +144,45 @@ public sealed partial class StateAnimator : Component
 
     private void TellEvents(Layer layer)
     {
-        if (layer.State.Clip is not { Events.Count: > 0 } clip) return;
+        if (layer.State.Clip is not { Events.Count: > 0 } clip)
+            return;
         // Time runs through the clip once or, in a loop, as often as it fits.
-        double from = layer.ToldUntil, to = clip.Loop ? layer.Time : Math.Min(layer.Time, clip.Length);
+        double from = layer.ToldUntil,
+            to = clip.Loop ? layer.Time : Math.Min(layer.Time, clip.Length);
         layer.ToldUntil = to;
-        if (EventReached is null) return;
-        double round = clip.Loop && clip.Length > 0f ? Math.Floor(Math.Max(from, 0.0) / clip.Length) * clip.Length : 0.0;
+        if (EventReached is null)
+            return;
+        double round =
+            clip.Loop && clip.Length > 0f ? Math.Floor(Math.Max(from, 0.0) / clip.Length) * clip.Length : 0.0;
         do
         {
             for (int i = 0; i < clip.Events.Count; i++)
             {
                 var (time, name) = clip.Events[i];
-                if (round + time > from && round + time <= to) EventReached?.Invoke(name);
+                if (round + time > from && round + time <= to)
+                    EventReached?.Invoke(name);
             }
             round += clip.Length;
-        }
-        while (clip.Loop && clip.Length > 0f && round <= to);
+        } while (clip.Loop && clip.Length > 0f && round <= to);
     }
 
     private void TakeTransition(Layer layer, StatePlan.Way[] ways)
     {
         foreach (var way in ways)
         {
-            if (way.From >= 0 ? way.From != layer.StateIndex : way.To == layer.StateIndex && !HasTrigger(way)) continue;
-            if (way.Transition.After > 0f && layer.State.Clip is { } clip && layer.Time < way.Transition.After * clip.Length) continue;
-            if (!Holds(way)) continue;
+            if (way.From >= 0 ? way.From != layer.StateIndex : way.To == layer.StateIndex && !HasTrigger(way))
+                continue;
+            if (
+                way.Transition.After > 0f
+                && layer.State.Clip is { } clip
+                && layer.Time < way.Transition.After * clip.Length
+            )
+                continue;
+            if (!Holds(way))
+                continue;
             foreach (var (parameter, _, _) in way.Conditions)
-                if (Plan!.Parameters[parameter].Kind == ParameterKind.Trigger) parameters[parameter] = 0f;
+                if (Plan!.Parameters[parameter].Kind == ParameterKind.Trigger)
+                    parameters[parameter] = 0f;
             layer.Begin(way.To, 0f, way.Transition.Seconds);
             return;
         }
@@ -163,7 +191,8 @@ public sealed partial class StateAnimator : Component
     private bool HasTrigger(StatePlan.Way way)
     {
         foreach (var (parameter, _, _) in way.Conditions)
-            if (Plan!.Parameters[parameter].Kind == ParameterKind.Trigger) return true;
+            if (Plan!.Parameters[parameter].Kind == ParameterKind.Trigger)
+                return true;
         return false;
     }
 
@@ -181,7 +210,8 @@ public sealed partial class StateAnimator : Component
                 ConditionKind.Equal => now == value,
                 _ => now != value,
             };
-            if (!holds) return false;
+            if (!holds)
+                return false;
         }
         return true;
     }
@@ -203,13 +233,15 @@ public sealed partial class StateAnimator : Component
             bound.Blend(pose, layerPose, layer.Weight);
         }
         bound.Show(pose);
-        foreach (var layer in layers) bound.ApplySwitches(layer.State.Clip, layer.ClipTime);
+        foreach (var layer in layers)
+            bound.ApplySwitches(layer.State.Clip, layer.ClipTime);
     }
 
     private sealed class Layer(MotionLayer plan)
     {
         private double formerTime;
-        private float blended, blendSeconds;
+        private float blended,
+            blendSeconds;
         private bool isFresh = true;
 
         public MotionState State => plan.States[StateIndex];
@@ -223,7 +255,8 @@ public sealed partial class StateAnimator : Component
         public float FormerClipTime => TimeIn(Former?.Clip, formerTime);
 
         /// <summary>Whether nothing will move any more by itself.</summary>
-        public bool IsAtRest => !isFresh && BlendShare >= 1f && State.Clip is null or { Loop: false } && Time >= (State.Clip?.Length ?? 0f);
+        public bool IsAtRest =>
+            !isFresh && BlendShare >= 1f && State.Clip is null or { Loop: false } && Time >= (State.Clip?.Length ?? 0f);
 
         public void Begin(int state, float normalisedTime, float blendSeconds)
         {
@@ -246,6 +279,8 @@ public sealed partial class StateAnimator : Component
         }
 
         private static float TimeIn(MotionClip? clip, double time) =>
-            clip is null ? 0f : clip.Loop && clip.Length > 0f ? (float)(time % clip.Length) : (float)Math.Min(time, clip.Length);
+            clip is null ? 0f
+            : clip.Loop && clip.Length > 0f ? (float)(time % clip.Length)
+            : (float)Math.Min(time, clip.Length);
     }
 }

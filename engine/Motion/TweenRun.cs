@@ -22,7 +22,9 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
     /// <summary>Speed of this tween alone.</summary>
     public float TimeScale { get; init; } = 1f;
 
-    /// <summary>Whether the tween stands still with the game. By default it goes on in a pause, so that screens keep moving.</summary>
+    /// <summary>
+    /// Whether the tween stands still with the game. By default it goes on in a pause, so that screens keep moving.
+    /// </summary>
     public bool UsesGameTime { get; init; }
 
     /// <summary>Whether to go from the given values back to the present ones.</summary>
@@ -34,8 +36,11 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
     public override bool keepWaiting => IsRunning || next is { keepWaiting: true };
 
     /// <param name="isRelative">Whether to add the value to the present one.</param>
-    public TweenRun Position(Vector3 world, bool isRelative = false) => Add(MotionMember.Position, new Vector4(world, 0f), isRelative);
-    public TweenRun Scale(Vector3 scale, bool isRelative = false) => Add(MotionMember.Scale, new Vector4(scale, 0f), isRelative);
+    public TweenRun Position(Vector3 world, bool isRelative = false) =>
+        Add(MotionMember.Position, new Vector4(world, 0f), isRelative);
+
+    public TweenRun Scale(Vector3 scale, bool isRelative = false) =>
+        Add(MotionMember.Scale, new Vector4(scale, 0f), isRelative);
 
     /// <summary>Moves any public float of the target, by its name.</summary>
     public TweenRun Value(string member, float value, bool isRelative = false) =>
@@ -47,17 +52,21 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
     /// <summary>Starts another tween once this one has reached its end.</summary>
     public TweenRun Then(TweenRun following)
     {
-        if (next is null) next = following;
-        else next.Then(following);
+        if (next is null)
+            next = following;
+        else
+            next.Then(following);
         return this;
     }
 
     public TweenRun Start()
     {
-        if (IsRunning) return this;
+        if (IsRunning)
+            return this;
         foreach (var channel in channels)
         {
-            foreach (var other in running) other.GiveUp(target, channel.Member);
+            foreach (var other in running)
+                other.GiveUp(target, channel.Member);
             var present = channel.Member.Get(target);
             var given = channel.IsRelative ? present + channel.Given : channel.Given;
             (channel.From, channel.To) = IsReverse ? (given, present) : (present, given);
@@ -65,7 +74,8 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
         time = 0;
         IsRunning = true;
         running.Add(this);
-        if (IsReverse) Show(0f); // not one frame at the end values
+        if (IsReverse)
+            Show(0f); // not one frame at the end values
         return this;
     }
 
@@ -84,7 +94,8 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
         for (int i = 0; i < count; i++)
         {
             var run = running[i];
-            if (!run.IsRunning) continue;
+            if (!run.IsRunning)
+                continue;
             try
             {
                 run.Advance();
@@ -116,7 +127,8 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
         time += (UsesGameTime ? Clock.Delta : Clock.UnscaledDelta) * TimeScale;
         float share = seconds > 0f ? Numbers.Clamp01((float)(time / seconds)) : 1f;
         Show(share);
-        if (share < 1f || !IsRunning) return;
+        if (share < 1f || !IsRunning)
+            return;
         IsRunning = false;
         next?.Start();
     }
@@ -133,9 +145,11 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
 
     private void GiveUp(object toMove, MotionMember member)
     {
-        if (!IsRunning || !ReferenceEquals(target, toMove)) return;
+        if (!IsRunning || !ReferenceEquals(target, toMove))
+            return;
         channels.RemoveAll(channel => channel.Member == member);
-        if (channels.Count == 0) Stop();
+        if (channels.Count == 0)
+            Stop();
     }
 
     private sealed class Channel(MotionMember member, Vector4 given, bool isRelative)
@@ -143,6 +157,7 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
         public readonly MotionMember Member = member;
         public readonly Vector4 Given = given;
         public readonly bool IsRelative = isRelative;
-        public Vector4 From, To;
+        public Vector4 From,
+            To;
     }
 }

@@ -4,8 +4,8 @@ using System.Collections.Generic;
 namespace EngineLayer;
 
 /// <summary>
-/// All components that take part in one pass, in calling order. A pass runs over those it found when it began: what joins
-/// meanwhile waits for the next one, what leaves is skipped at once.
+/// All components that take part in one pass, in calling order. A pass runs over those it found when it began: what
+/// joins meanwhile waits for the next one, what leaves is skipped at once.
 /// </summary>
 internal sealed class CallPass(CallKinds kind, Action<Component> call)
 {
@@ -17,6 +17,7 @@ internal sealed class CallPass(CallKinds kind, Action<Component> call)
     public readonly CallKinds Kind = kind;
 
     public void Join(Component component) => joining.Add(new Entry(component));
+
     public void Leave() => hasLeavers = true;
 
     public void Run()
@@ -31,7 +32,8 @@ internal sealed class CallPass(CallKinds kind, Action<Component> call)
                 for (; i < end; i++)
                 {
                     ref readonly Entry entry = ref entries[i];
-                    if (entry.IsValid) call(entry.Component);
+                    if (entry.IsValid)
+                        call(entry.Component);
                 }
             }
             catch (Exception exception)
@@ -54,24 +56,28 @@ internal sealed class CallPass(CallKinds kind, Action<Component> call)
         {
             int kept = 0;
             for (int i = 0; i < count; i++)
-                if (entries[i].IsValid) entries[kept++] = entries[i];
+                if (entries[i].IsValid)
+                    entries[kept++] = entries[i];
             Array.Clear(entries, kept, count - kept);
             count = kept;
             hasLeavers = false;
         }
-        if (joining.Count == 0) return;
+        if (joining.Count == 0)
+            return;
 
         if (count + joining.Count > entries.Length)
             Array.Resize(ref entries, Math.Max(entries.Length * 2, count + joining.Count));
         bool inOrder = true;
         foreach (var entry in joining)
         {
-            if (!entry.IsValid) continue;
+            if (!entry.IsValid)
+                continue;
             inOrder &= count == 0 || entries[count - 1].CompareTo(entry) < 0;
             entries[count++] = entry;
         }
         joining.Clear();
-        if (!inOrder) Array.Sort(entries, 0, count);
+        if (!inOrder)
+            Array.Sort(entries, 0, count);
     }
 
     internal readonly struct Entry(Component component) : IComparable<Entry>

@@ -20,32 +20,49 @@ internal static class CallPasses
     private static int nextDue;
     private static long sequence;
 
-    private const CallKinds Passes = CallKinds.InputTick | CallKinds.Step | CallKinds.Frame | CallKinds.LateFrame
-        | CallKinds.AppFocus | CallKinds.AppPause | CallKinds.AppQuit | CallKinds.DevDraw;
+    private const CallKinds Passes =
+        CallKinds.InputTick
+        | CallKinds.Step
+        | CallKinds.Frame
+        | CallKinds.LateFrame
+        | CallKinds.AppFocus
+        | CallKinds.AppPause
+        | CallKinds.AppQuit
+        | CallKinds.DevDraw;
 
     public static long NextSequence() => ++sequence;
 
     public static void Join(Component component)
     {
-        if (!EngineLoop.Playing) return;
+        if (!EngineLoop.Playing)
+            return;
         var calls = component.Type.Calls;
-        if ((calls & CallKinds.Started) != 0 && !component.HasStarted) AddStart(new CallPass.Entry(component));
-        if ((calls & Passes) == 0) return;
+        if ((calls & CallKinds.Started) != 0 && !component.HasStarted)
+            AddStart(new CallPass.Entry(component));
+        if ((calls & Passes) == 0)
+            return;
         foreach (var pass in all)
-            if ((calls & pass.Kind) != 0) pass.Join(component);
+            if ((calls & pass.Kind) != 0)
+                pass.Join(component);
     }
 
     public static void Leave(Component component)
     {
-        if ((component.Type.Calls & Passes) == 0) return;
+        if ((component.Type.Calls & Passes) == 0)
+            return;
         foreach (var pass in all)
-            if ((component.Type.Calls & pass.Kind) != 0) pass.Leave();
+            if ((component.Type.Calls & pass.Kind) != 0)
+                pass.Leave();
     }
 
-    /// <summary>Drops components that have left, between passes. One that seldom runs would otherwise keep them, and their whole scenes.</summary>
+    /// <summary>
+    /// Drops components that have left, between passes. One that seldom runs would otherwise keep them, and their whole
+    /// scenes.
+    /// </summary>
     public static void ForgetLeavers()
     {
-        foreach (var pass in all) pass.Update();
+        foreach (var pass in all)
+            pass.Update();
     }
 
     /// <summary>Starts whatever has been enabled since the last time, and what that enables in its turn.</summary>
@@ -54,10 +71,17 @@ internal static class CallPasses
         while (nextDue < due.Count)
         {
             var entry = due[nextDue++];
-            if (!entry.IsValid || entry.Component.HasStarted) continue;
+            if (!entry.IsValid || entry.Component.HasStarted)
+                continue;
             entry.Component.HasStarted = true;
-            try { entry.Component.OnStarted(); }
-            catch (Exception exception) { EngineLog.Exception(exception, entry.Component); }
+            try
+            {
+                entry.Component.OnStarted();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, entry.Component);
+            }
         }
         due.Clear();
         nextDue = 0;
@@ -65,7 +89,8 @@ internal static class CallPasses
 
     public static void Reset()
     {
-        foreach (var pass in all) pass.Clear();
+        foreach (var pass in all)
+            pass.Clear();
         due.Clear();
         nextDue = 0;
     }
@@ -73,7 +98,8 @@ internal static class CallPasses
     private static void AddStart(CallPass.Entry entry)
     {
         int place = due.Count;
-        while (place > nextDue && entry.CompareTo(due[place - 1]) < 0) place--;
+        while (place > nextDue && entry.CompareTo(due[place - 1]) < 0)
+            place--;
         due.Insert(place, entry);
     }
 }

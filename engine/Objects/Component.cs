@@ -15,8 +15,8 @@ public abstract class Component : EngineObject
     private SceneObject owner = null!;
     private List<Routine>? routines;
     private bool enabled = true;
-    private bool activated;      // whether the engine's own part of the component is active in the world
-    private bool enabledCalled;  // whether OnEnabled ran and OnDisabled has not yet
+    private bool activated; // whether the engine's own part of the component is active in the world
+    private bool enabledCalled; // whether OnEnabled ran and OnDisabled has not yet
     private bool createdCalled;
 
     internal readonly ComponentType Type;
@@ -58,7 +58,8 @@ public abstract class Component : EngineObject
         set
         {
             CheckNotRemoved();
-            if (enabled == value) return;
+            if (enabled == value)
+                return;
             enabled = value;
             RefreshActive();
         }
@@ -68,19 +69,32 @@ public abstract class Component : EngineObject
     public bool ActiveAndEnabled => activated && !IsMarked;
 
     // Searches that begin at this component's object. SceneObject describes them.
-    public T? GetComponent<T>() where T : class => SceneObject.GetComponent<T>();
-    public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class => SceneObject.GetComponentInChildren<T>(includeInactive);
-    public T? GetComponentInParents<T>(bool includeInactive = false) where T : class => SceneObject.GetComponentInParents<T>(includeInactive);
-    public T[] GetComponents<T>() where T : class => SceneObject.GetComponents<T>();
-    public T[] GetComponentsInChildren<T>(bool includeInactive = false) where T : class => SceneObject.GetComponentsInChildren<T>(includeInactive);
-    public T[] GetComponentsInParents<T>(bool includeInactive = false) where T : class => SceneObject.GetComponentsInParents<T>(includeInactive);
+    public T? GetComponent<T>()
+        where T : class => SceneObject.GetComponent<T>();
+
+    public T? GetComponentInChildren<T>(bool includeInactive = false)
+        where T : class => SceneObject.GetComponentInChildren<T>(includeInactive);
+
+    public T? GetComponentInParents<T>(bool includeInactive = false)
+        where T : class => SceneObject.GetComponentInParents<T>(includeInactive);
+
+    public T[] GetComponents<T>()
+        where T : class => SceneObject.GetComponents<T>();
+
+    public T[] GetComponentsInChildren<T>(bool includeInactive = false)
+        where T : class => SceneObject.GetComponentsInChildren<T>(includeInactive);
+
+    public T[] GetComponentsInParents<T>(bool includeInactive = false)
+        where T : class => SceneObject.GetComponentsInParents<T>(includeInactive);
 
     /// <summary>Runs the routine up to its first yield, then one step a frame until it or this object ends.</summary>
     public Routine StartRoutine(IEnumerator steps)
     {
         CheckNotRemoved();
         if (!owner.ActiveInTree || IsMarked)
-            throw new InvalidOperationException($"A routine can't start on \"{Name}\", which is not active. Activate it first, or start it on another object.");
+            throw new InvalidOperationException(
+                $"A routine can't start on \"{Name}\", which is not active. Activate it first, or start it on another object."
+            );
         var routine = new Routine(this, steps);
         (routines ??= []).Add(routine);
         routine.Start();
@@ -91,10 +105,12 @@ public abstract class Component : EngineObject
 
     public void StopRoutine(IEnumerator steps)
     {
-        if (routines is null) return;
+        if (routines is null)
+            return;
         foreach (var routine in routines)
         {
-            if (!routine.Runs(steps)) continue;
+            if (!routine.Runs(steps))
+                continue;
             routine.Stop();
             return;
         }
@@ -112,35 +128,55 @@ public abstract class Component : EngineObject
     }
 
     protected internal virtual void OnCreated() { }
+
     protected internal virtual void OnEnabled() { }
+
     protected internal virtual void OnDisabled() { }
+
     protected internal virtual void OnStarted() { }
+
     protected internal virtual void OnDestroyed() { }
 
     protected internal virtual void OnInputTick() { }
+
     protected internal virtual void OnStep() { }
+
     protected internal virtual void OnFrame() { }
+
     protected internal virtual void OnLateFrame() { }
 
     protected internal virtual void OnContactBegin(Contact contact) { }
+
     protected internal virtual void OnContactStay(Contact contact) { }
+
     protected internal virtual void OnContactEnd(Contact contact) { }
+
     protected internal virtual void OnTriggerBegin(Collider other) { }
+
     protected internal virtual void OnTriggerEnd(Collider other) { }
+
     protected internal virtual void OnJointTorn(float force) { }
 
     protected internal virtual void OnParentChanged() { }
+
     protected internal virtual void OnRectChanged() { }
 
     protected internal virtual void OnSeen() { }
+
     protected internal virtual void OnUnseen() { }
+
     protected internal virtual void OnBeforeDrawn(SceneCamera camera) { }
+
     protected internal virtual void OnCameraImage(RenderTexture source, RenderTexture target) { }
+
     protected internal virtual void OnCameraDone() { }
 
     protected internal virtual void OnAppFocus(bool focused) { }
+
     protected internal virtual void OnAppPause(bool paused) { }
+
     protected internal virtual void OnAppQuit() { }
+
     protected internal virtual void OnDevDraw() { }
 
     // The engine's own components use these, so that a game class that overrides OnEnabled can't cut them off.
@@ -148,10 +184,15 @@ public abstract class Component : EngineObject
 
     /// <summary>Called when the component is attached; the object may still be inactive.</summary>
     private protected virtual void WhenAttached() { }
+
     /// <summary>Called when the component enters the world: active, enabled and not destroyed.</summary>
     private protected virtual void WhenActivated() { }
-    /// <summary>Called when the component leaves the world, which it does as soon as it is marked for removal.</summary>
+
+    /// <summary>
+    /// Called when the component leaves the world, which it does as soon as it is marked for removal.
+    /// </summary>
     private protected virtual void WhenDeactivated() { }
+
     internal virtual void WhenLayerChanged() { }
 
     /// <summary>Whether a display-only copy of a template keeps this component.</summary>
@@ -166,30 +207,48 @@ public abstract class Component : EngineObject
     /// <summary>The first half of waking up; <see cref="RefreshActive"/> is the second.</summary>
     internal void Wake()
     {
-        if (createdCalled || IsMarked) return;
+        if (createdCalled || IsMarked)
+            return;
         createdCalled = true;
-        if (!EngineLoop.Playing) return;
-        try { OnCreated(); }
-        catch (Exception exception) { EngineLog.Exception(exception, this); }
+        if (!EngineLoop.Playing)
+            return;
+        try
+        {
+            OnCreated();
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception, this);
+        }
     }
 
     internal void RefreshActive()
     {
         bool active = enabled && owner.ActiveInTree && !IsMarked;
-        if (active == activated) return;
+        if (active == activated)
+            return;
         activated = active;
         if (active)
         {
-            if (!createdCalled) Wake();
+            if (!createdCalled)
+                Wake();
             activated &= !IsMarked;
-            if (!activated) return; // it switched itself off or destroyed itself meanwhile
+            if (!activated)
+                return; // it switched itself off or destroyed itself meanwhile
             WhenActivated();
             EnabledSequence = CallPasses.NextSequence();
             CallPasses.Join(this);
-            if (!EngineLoop.Playing) return;
+            if (!EngineLoop.Playing)
+                return;
             enabledCalled = true;
-            try { OnEnabled(); }
-            catch (Exception exception) { EngineLog.Exception(exception, this); }
+            try
+            {
+                OnEnabled();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, this);
+            }
         }
         else
         {
@@ -204,10 +263,12 @@ public abstract class Component : EngineObject
 
     internal override void Mark()
     {
-        if (IsMarked) return;
+        if (IsMarked)
+            return;
         base.Mark();
         StopAllRoutines();
-        if (!activated) return;
+        if (!activated)
+            return;
         LeavePasses();
         WhenDeactivated();
     }
@@ -216,25 +277,40 @@ public abstract class Component : EngineObject
     internal void CallDisabled()
     {
         activated = false;
-        if (!enabledCalled) return;
+        if (!enabledCalled)
+            return;
         enabledCalled = false;
-        try { OnDisabled(); }
-        catch (Exception exception) { EngineLog.Exception(exception, this); }
+        try
+        {
+            OnDisabled();
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception, this);
+        }
     }
 
     /// <summary>Second half of the removal, while everything in the tree can still be used.</summary>
     internal void CallDestroyed()
     {
         StopAllRoutines();
-        if (!createdCalled || !EngineLoop.Playing) return;
+        if (!createdCalled || !EngineLoop.Playing)
+            return;
         createdCalled = false;
-        try { OnDestroyed(); }
-        catch (Exception exception) { EngineLog.Exception(exception, this); }
+        try
+        {
+            OnDestroyed();
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception, this);
+        }
     }
 
     internal override void Remove()
     {
-        if (IsRemoved) return;
+        if (IsRemoved)
+            return;
         CallDisabled();
         CallDestroyed();
         owner.Forget(this);

@@ -16,7 +16,8 @@ internal sealed class ComponentType
     {
         Order = type.GetCustomAttribute<CallOrderAttribute>()?.Order ?? 0;
         foreach (var kind in Enum.GetValues<CallKinds>())
-            if (kind != CallKinds.None && IsOverridden(type, "On" + kind)) Calls |= kind;
+            if (kind != CallKinds.None && IsOverridden(type, "On" + kind))
+                Calls |= kind;
     }
 
     public static ComponentType Of(Type type) => known.GetOrAdd(type, static t => new ComponentType(t));
@@ -28,7 +29,8 @@ internal sealed class ComponentType
         // The most derived method in the same slot; a new method that only shares the name doesn't count.
         for (Type? t = type; t is not null && t != typeof(Component); t = t.BaseType)
             foreach (var method in t.GetMember(name, MemberTypes.Method, flags | BindingFlags.DeclaredOnly))
-                if (((MethodInfo)method).GetBaseDefinition() == declared) return true;
+                if (((MethodInfo)method).GetBaseDefinition() == declared)
+                    return true;
         return false;
     }
 }

@@ -24,29 +24,37 @@ public abstract class EngineObject
 
     internal bool IsRemoved { get; private protected set; }
 
-    /// <summary>Removes the object at the end of the frame. Until then it can still be used, but takes no part in anything.</summary>
+    /// <summary>
+    /// Removes the object at the end of the frame. Until then it can still be used, but takes no part in anything.
+    /// </summary>
     public static void Destroy(EngineObject? target)
     {
-        if (target is null || target.IsMarked || target.IsRemoved) return;
-        if (EngineLoop.Playing) Removals.Mark(target);
-        else Removals.RemoveNow(target);
+        if (target is null || target.IsMarked || target.IsRemoved)
+            return;
+        if (EngineLoop.Playing)
+            Removals.Mark(target);
+        else
+            Removals.RemoveNow(target);
     }
 
     /// <summary>Removes the object at once, within this call.</summary>
     public static void DestroyNow(EngineObject? target)
     {
-        if (target is not null && !target.IsRemoved) Removals.RemoveNow(target);
+        if (target is not null && !target.IsRemoved)
+            Removals.RemoveNow(target);
     }
 
     /// <summary>Destroys the object after this many seconds of game time.</summary>
     public static void DestroyAfter(EngineObject? target, float seconds)
     {
-        if (target is not null && !target.IsRemoved) Removals.MarkAfter(target, seconds);
+        if (target is not null && !target.IsRemoved)
+            Removals.MarkAfter(target, seconds);
     }
 
     public static bool operator ==(EngineObject? a, EngineObject? b)
     {
-        bool noA = a is null || a.IsRemoved, noB = b is null || b.IsRemoved;
+        bool noA = a is null || a.IsRemoved,
+            noB = b is null || b.IsRemoved;
         return noA || noB ? noA && noB : ReferenceEquals(a, b);
     }
 
@@ -54,7 +62,9 @@ public abstract class EngineObject
 
     // By reference, so that a collection still finds a key whose object has been destroyed.
     public sealed override bool Equals(object? obj) => ReferenceEquals(this, obj);
+
     public sealed override int GetHashCode() => Id;
+
     public override string ToString() => $"{Name} ({GetType().Name})";
 
     /// <summary>Marks the object, which must then leave physics, drawing and input at once.</summary>
@@ -73,7 +83,8 @@ public abstract class EngineObject
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private protected void CheckNotRemoved()
     {
-        if (IsRemoved) ThrowRemoved();
+        if (IsRemoved)
+            ThrowRemoved();
     }
 
     [DoesNotReturn]

@@ -23,7 +23,8 @@ public partial class Placement
         get
         {
             var place = this;
-            while (place.ParentPlacement is { } parent) place = parent;
+            while (place.ParentPlacement is { } parent)
+                place = parent;
             return place;
         }
     }
@@ -49,22 +50,31 @@ public partial class Placement
     public void SetParent(Placement? parent, bool keepWorldPlacement = true)
     {
         CheckNotRemoved();
-        if (parent == null) parent = null;
-        if (parent == ParentPlacement) return;
+        if (parent == null)
+            parent = null;
+        if (parent == ParentPlacement)
+            return;
         for (var place = parent; place is not null; place = place.ParentPlacement)
-            if (place == this) throw new InvalidOperationException($"\"{Name}\" can't become a child of its own child \"{parent!.Name}\".");
+            if (place == this)
+                throw new InvalidOperationException(
+                    $"\"{Name}\" can't become a child of its own child \"{parent!.Name}\"."
+                );
 
-        Vector3 position = default, scale = default;
+        Vector3 position = default,
+            scale = default;
         Quaternion rotation = default;
-        if (keepWorldPlacement) (position, rotation, scale) = (Position, Rotation, WorldScale);
+        if (keepWorldPlacement)
+            (position, rotation, scale) = (Position, Rotation, WorldScale);
 
         Siblings.Remove(this);
         ParentPlacement = parent;
-        if (parent is null) Owner.Scene.RootPlacements.Add(this);
+        if (parent is null)
+            Owner.Scene.RootPlacements.Add(this);
         else
         {
             parent.ChildList.Add(this);
-            if (Owner.Scene != parent.Owner.Scene) Owner.MoveToScene(parent.Owner.Scene);
+            if (Owner.Scene != parent.Owner.Scene)
+                Owner.MoveToScene(parent.Owner.Scene);
         }
 
         if (keepWorldPlacement)
@@ -85,14 +95,16 @@ public partial class Placement
     public Placement? FindChild(string name)
     {
         foreach (var child in ChildList)
-            if (child.Owner.Name == name && !child.IsMarked) return child;
+            if (child.Owner.Name == name && !child.IsMarked)
+                return child;
         return null;
     }
 
     public bool IsBelow(Placement other)
     {
         for (Placement? place = this; place is not null; place = place.ParentPlacement)
-            if (ReferenceEquals(place, other)) return true;
+            if (ReferenceEquals(place, other))
+                return true;
         return false;
     }
 
@@ -100,19 +112,24 @@ public partial class Placement
     {
         var siblings = Siblings;
         // Scenes are cleared from the end: searching from the front would take minutes with 100,000 objects.
-        if (ReferenceEquals(siblings[^1], this)) siblings.RemoveAt(siblings.Count - 1);
-        else siblings.Remove(this);
+        if (ReferenceEquals(siblings[^1], this))
+            siblings.RemoveAt(siblings.Count - 1);
+        else
+            siblings.Remove(this);
         WhenSiblingsChanged();
     }
 
     private protected virtual void WhenParentChanged() { }
+
     private protected virtual void WhenSiblingsChanged() { }
 
     private void TellParentChanged()
     {
         var components = Owner.Components;
         for (int i = 0; i < components.Count; i++)
-            if ((components[i].Type.Calls & CallKinds.ParentChanged) != 0 && !components[i].IsMarked) components[i].OnParentChanged();
-        for (int i = 0; i < ChildList.Count; i++) ChildList[i].TellParentChanged();
+            if ((components[i].Type.Calls & CallKinds.ParentChanged) != 0 && !components[i].IsMarked)
+                components[i].OnParentChanged();
+        for (int i = 0; i < ChildList.Count; i++)
+            ChildList[i].TellParentChanged();
     }
 }

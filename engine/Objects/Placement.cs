@@ -11,18 +11,25 @@ public partial class Placement : Component
     private Vector3 localScale = Vector3.One;
 
     // Derived from the values above and the parents; worked out again when needed after a change.
-    private Matrix4x4 toWorld, toLocal;
+    private Matrix4x4 toWorld,
+        toLocal;
     private Quaternion worldRotation;
     private Vector3 worldSigns; // 1, or -1 along axes that the scales up to the root mirror
-    private bool isStale = true, isInverseStale = true;
+    private bool isStale = true,
+        isInverseStale = true;
 
     /// <summary>Increases whenever the world pose may have changed.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>How often a value within the parent has been set. Anything that depends on several placements can compare their sum.</summary>
+    /// <summary>
+    /// How often a value within the parent has been set. Anything that depends on several placements can compare their
+    /// sum.
+    /// </summary>
     internal int LocalVersion { get; private set; }
 
-    /// <summary>How often a value within the parent has been set on any placement, and how often a scale has changed.</summary>
+    /// <summary>
+    /// How often a value within the parent has been set on any placement, and how often a scale has changed.
+    /// </summary>
     internal static int Changes { get; set; }
     internal static int ScaleChanges { get; private set; }
 
@@ -72,7 +79,8 @@ public partial class Placement : Component
         get => localScale;
         set
         {
-            if (value != localScale) ScaleChanges++;
+            if (value != localScale)
+                ScaleChanges++;
             localScale = value;
             WhenSet();
         }
@@ -93,9 +101,10 @@ public partial class Placement : Component
             Refresh();
             return worldRotation;
         }
-        set => LocalRotation = ParentPlacement is { } parent
-            ? parent.Unmirror(Quaternion.Normalize(Quaternion.Conjugate(parent.Rotation) * value))
-            : value;
+        set =>
+            LocalRotation = ParentPlacement is { } parent
+                ? parent.Unmirror(Quaternion.Normalize(Quaternion.Conjugate(parent.Rotation) * value))
+                : value;
     }
 
     public Vector3 EulerAngles
@@ -110,7 +119,8 @@ public partial class Placement : Component
         get
         {
             Vector3 scale = localScale;
-            for (var place = ParentPlacement; place is not null; place = place.ParentPlacement) scale *= place.localScale;
+            for (var place = ParentPlacement; place is not null; place = place.ParentPlacement)
+                scale *= place.localScale;
             return scale;
         }
     }
@@ -142,7 +152,8 @@ public partial class Placement : Component
             Refresh();
             if (isInverseStale)
             {
-                if (!Matrix4x4.Invert(toWorld, out toLocal)) toLocal = Matrix4x4.Identity; // a scale of 0 has no way back
+                if (!Matrix4x4.Invert(toWorld, out toLocal))
+                    toLocal = Matrix4x4.Identity; // a scale of 0 has no way back
                 isInverseStale = false;
             }
             return ref toLocal;
@@ -150,17 +161,21 @@ public partial class Placement : Component
     }
 
     public Vector3 Point(Vector3 local) => Vector3.Transform(local, ToWorld);
+
     public Vector3 InversePoint(Vector3 world) => Vector3.Transform(world, ToLocal);
 
     /// <summary>Turns and scales a vector, but doesn't move it.</summary>
     public Vector3 Vector(Vector3 local) => Vector3.TransformNormal(local, ToWorld);
+
     public Vector3 InverseVector(Vector3 world) => Vector3.TransformNormal(world, ToLocal);
 
     /// <summary>Only turns a vector, so that it keeps its length.</summary>
     public Vector3 Direction(Vector3 local) => Rotation.Rotate(local);
+
     public Vector3 InverseDirection(Vector3 world) => Quaternion.Conjugate(Rotation).Rotate(world);
 
     public void LookAt(Vector3 point) => LookAt(point, Vector3.UnitY);
+
     public void LookAt(Vector3 point, Vector3 up) => Rotation = Rotations.Look(point - Position, up);
 
     /// <summary>Moves and turns about an axis through a point of the world.</summary>
@@ -202,16 +217,19 @@ public partial class Placement : Component
     // A stale placement has only stale ones below it, so the walk can stop there.
     private void Invalidate()
     {
-        if (isStale) return;
+        if (isStale)
+            return;
         isStale = true;
         Version++;
         Moved?.Invoke();
-        foreach (var child in ChildList) child.Invalidate();
+        foreach (var child in ChildList)
+            child.Invalidate();
     }
 
     private void Refresh()
     {
-        if (!isStale) return;
+        if (!isStale)
+            return;
         var local = Matrix4x4.CreateFromQuaternion(localRotation);
         local.M11 *= localScale.X;
         local.M12 *= localScale.X;
@@ -230,19 +248,26 @@ public partial class Placement : Component
             worldRotation = Quaternion.Normalize(parent.worldRotation * parent.Unmirror(localRotation));
             worldSigns *= parent.worldSigns;
         }
-        else (toWorld, worldRotation) = (local, localRotation);
+        else
+            (toWorld, worldRotation) = (local, localRotation);
         isStale = false;
         isInverseStale = true;
 
         static float SignOf(float scale) => scale < 0f ? -1f : 1f;
     }
 
-    // Seen from outside a mirrored parent, a child turns the other way about some axes. The same step leads there and back.
+    // Seen from outside a mirrored parent, a child turns the other way about some axes. The same step leads there and
+    // back.
     private Quaternion Unmirror(Quaternion rotation)
     {
         Vector3 signs = worldSigns;
         return signs == Vector3.One
             ? rotation
-            : new Quaternion(rotation.X * signs.Y * signs.Z, rotation.Y * signs.X * signs.Z, rotation.Z * signs.X * signs.Y, rotation.W);
+            : new Quaternion(
+                rotation.X * signs.Y * signs.Z,
+                rotation.Y * signs.X * signs.Z,
+                rotation.Z * signs.X * signs.Y,
+                rotation.W
+            );
     }
 }

@@ -18,7 +18,8 @@ internal static class Removals
 
     public static void RemoveNow(EngineObject target)
     {
-        if (!target.IsMarked) target.Mark();
+        if (!target.IsMarked)
+            target.Mark();
         target.Remove();
     }
 
@@ -29,18 +30,24 @@ internal static class Removals
         for (int i = 0; i < later.Count; i++)
         {
             var entry = later[i];
-            if (entry.Time > Clock.ExactTime) later[kept++] = entry;
-            else EngineObject.Destroy(entry.Target);
+            if (entry.Time > Clock.ExactTime)
+                later[kept++] = entry;
+            else
+                EngineObject.Destroy(entry.Target);
         }
         later.RemoveRange(kept, later.Count - kept);
     }
 
-    /// <summary>Removes everything that has been marked, and whatever that marks in turn. Returns false if there was nothing.</summary>
+    /// <summary>
+    /// Removes everything that has been marked, and whatever that marks in turn. Returns false if there was nothing.
+    /// </summary>
     public static bool RemoveMarked()
     {
-        if (marked.Count == 0) return false;
+        if (marked.Count == 0)
+            return false;
         for (int i = 0; i < marked.Count; i++)
-            if (!marked[i].IsRemoved) marked[i].Remove();
+            if (!marked[i].IsRemoved)
+                marked[i].Remove();
         marked.Clear();
         return true;
     }

@@ -6,35 +6,45 @@ namespace EngineLayer;
 public sealed partial class SceneObject
 {
     /// <summary>The first component of a type on this very object; interfaces count too.</summary>
-    public T? GetComponent<T>() where T : class
+    public T? GetComponent<T>()
+        where T : class
     {
         CheckNotRemoved();
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is T match && !IsGone(components[i])) return match;
+            if (components[i] is T match && !IsGone(components[i]))
+                return match;
         return null;
     }
 
-    /// <summary>Searches this object first, then those below it, depth first. Inactive objects are skipped unless asked for.</summary>
-    public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
+    /// <summary>
+    /// Searches this object first, then those below it, depth first. Inactive objects are skipped unless asked for.
+    /// </summary>
+    public T? GetComponentInChildren<T>(bool includeInactive = false)
+        where T : class
     {
         CheckNotRemoved();
         if (includeInactive || ActiveInTree)
-            if (GetComponent<T>() is { } own) return own;
+            if (GetComponent<T>() is { } own)
+                return own;
         foreach (var child in OwnPlacement.ChildList)
-            if (!IsGone(child) && child.Owner.GetComponentInChildren<T>(includeInactive) is { } found) return found;
+            if (!IsGone(child) && child.Owner.GetComponentInChildren<T>(includeInactive) is { } found)
+                return found;
         return null;
     }
 
     /// <summary>Searches this object first, then those above it.</summary>
-    public T? GetComponentInParents<T>(bool includeInactive = false) where T : class
+    public T? GetComponentInParents<T>(bool includeInactive = false)
+        where T : class
     {
         CheckNotRemoved();
         for (Placement? place = OwnPlacement; place is not null; place = place.ParentPlacement)
-            if ((includeInactive || place.Owner.ActiveInTree) && place.Owner.GetComponent<T>() is { } found) return found;
+            if ((includeInactive || place.Owner.ActiveInTree) && place.Owner.GetComponent<T>() is { } found)
+                return found;
         return null;
     }
 
-    public T[] GetComponents<T>() where T : class
+    public T[] GetComponents<T>()
+        where T : class
     {
         var found = new List<T>();
         GetComponents(found);
@@ -42,51 +52,63 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Adds the components to a list instead of making one.</summary>
-    public void GetComponents<T>(List<T> into) where T : class
+    public void GetComponents<T>(List<T> into)
+        where T : class
     {
         CheckNotRemoved();
         foreach (var component in components)
-            if (component is T match && !IsGone(component)) into.Add(match);
+            if (component is T match && !IsGone(component))
+                into.Add(match);
     }
 
-    public T[] GetComponentsInChildren<T>(bool includeInactive = false) where T : class
+    public T[] GetComponentsInChildren<T>(bool includeInactive = false)
+        where T : class
     {
         var found = new List<T>();
         GetComponentsInChildren(found, includeInactive);
         return found.ToArray();
     }
 
-    public void GetComponentsInChildren<T>(List<T> into, bool includeInactive = false) where T : class
+    public void GetComponentsInChildren<T>(List<T> into, bool includeInactive = false)
+        where T : class
     {
-        if (includeInactive || ActiveInTree) GetComponents(into);
+        if (includeInactive || ActiveInTree)
+            GetComponents(into);
         foreach (var child in OwnPlacement.ChildList)
-            if (!IsGone(child)) child.Owner.GetComponentsInChildren(into, includeInactive);
+            if (!IsGone(child))
+                child.Owner.GetComponentsInChildren(into, includeInactive);
     }
 
-    public T[] GetComponentsInParents<T>(bool includeInactive = false) where T : class
+    public T[] GetComponentsInParents<T>(bool includeInactive = false)
+        where T : class
     {
         CheckNotRemoved();
         var found = new List<T>();
         for (Placement? place = OwnPlacement; place is not null; place = place.ParentPlacement)
-            if (includeInactive || place.Owner.ActiveInTree) place.Owner.GetComponents(found);
+            if (includeInactive || place.Owner.ActiveInTree)
+                place.Owner.GetComponents(found);
         return found.ToArray();
     }
 
     /// <summary>The first component of a type in all loaded scenes.</summary>
-    public static T? FindFirst<T>(bool includeInactive = false) where T : class
+    public static T? FindFirst<T>(bool includeInactive = false)
+        where T : class
     {
         foreach (var scene in SceneList.Loaded)
-            foreach (var root in scene.RootPlacements)
-                if (!root.IsMarked && root.Owner.GetComponentInChildren<T>(includeInactive) is { } found) return found;
+        foreach (var root in scene.RootPlacements)
+            if (!root.IsMarked && root.Owner.GetComponentInChildren<T>(includeInactive) is { } found)
+                return found;
         return null;
     }
 
-    public static T[] FindAll<T>(bool includeInactive = false) where T : class
+    public static T[] FindAll<T>(bool includeInactive = false)
+        where T : class
     {
         var found = new List<T>();
         foreach (var scene in SceneList.Loaded)
-            foreach (var root in scene.RootPlacements)
-                if (!root.IsMarked) root.Owner.GetComponentsInChildren(found, includeInactive);
+        foreach (var root in scene.RootPlacements)
+            if (!root.IsMarked)
+                root.Owner.GetComponentsInChildren(found, includeInactive);
         return found.ToArray();
     }
 
@@ -105,7 +127,8 @@ public sealed partial class SceneObject
         var found = new List<SceneObject>();
         FindWhere(o =>
         {
-            if (o.Tag == tag) found.Add(o);
+            if (o.Tag == tag)
+                found.Add(o);
             return false;
         });
         return found.ToArray();
@@ -114,17 +137,21 @@ public sealed partial class SceneObject
     private static SceneObject? FindWhere(Predicate<SceneObject> matches)
     {
         foreach (var scene in SceneList.Loaded)
-            foreach (var root in scene.RootPlacements)
-                if (root.Owner.FindBelow(matches) is { } found) return found;
+        foreach (var root in scene.RootPlacements)
+            if (root.Owner.FindBelow(matches) is { } found)
+                return found;
         return null;
     }
 
     private SceneObject? FindBelow(Predicate<SceneObject> matches)
     {
-        if (!ActiveInTree || IsMarked) return null;
-        if (matches(this)) return this;
+        if (!ActiveInTree || IsMarked)
+            return null;
+        if (matches(this))
+            return this;
         foreach (var child in OwnPlacement.ChildList)
-            if (child.Owner.FindBelow(matches) is { } found) return found;
+            if (child.Owner.FindBelow(matches) is { } found)
+                return found;
         return null;
     }
 

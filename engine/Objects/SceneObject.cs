@@ -4,8 +4,8 @@ using System.Collections.Generic;
 namespace EngineLayer;
 
 /// <summary>
-/// A node of a scene: a name, a place, and the components attached to it. All searches here walk the tree: use them while
-/// building, never in frame or step code.
+/// A node of a scene: a name, a place, and the components attached to it. All searches here walk the tree: use them
+/// while building, never in frame or step code.
 /// </summary>
 public sealed partial class SceneObject : EngineObject
 {
@@ -17,7 +17,9 @@ public sealed partial class SceneObject : EngineObject
 
     /// <summary>Makes an empty object in the active scene, or in the one that is being built.</summary>
     /// <param name="isRect">Whether it is part of a screen and is placed by a <see cref="RectPlacement"/>.</param>
-    /// <param name="active">False to build the whole tree first and wake it at once with <see cref="SetActive"/>.</param>
+    /// <param name="active">
+    /// False to build the whole tree first and wake it at once with <see cref="SetActive"/>.
+    /// </param>
     public SceneObject(string name = "New Object", bool isRect = false, bool active = true)
     {
         Name = name;
@@ -61,10 +63,13 @@ public sealed partial class SceneObject : EngineObject
         get => layer;
         set
         {
-            if (value is < 0 or > 31) throw new ArgumentOutOfRangeException(nameof(value), value, "Layers run from 0 to 31.");
-            if (layer == value) return;
+            if (value is < 0 or > 31)
+                throw new ArgumentOutOfRangeException(nameof(value), value, "Layers run from 0 to 31.");
+            if (layer == value)
+                return;
             layer = value;
-            foreach (var component in components) component.WhenLayerChanged();
+            foreach (var component in components)
+                component.WhenLayerChanged();
         }
     }
 
@@ -79,7 +84,8 @@ public sealed partial class SceneObject : EngineObject
     public void SetActive(bool value)
     {
         CheckNotRemoved();
-        if (active == value) return;
+        if (active == value)
+            return;
         active = value;
         RefreshActive();
     }
@@ -88,10 +94,12 @@ public sealed partial class SceneObject : EngineObject
     public void SetLayerInTree(int value)
     {
         Layer = value;
-        foreach (var child in Placement.Children) child.SceneObject.SetLayerInTree(value);
+        foreach (var child in Placement.Children)
+            child.SceneObject.SetLayerInTree(value);
     }
 
-    public T AddComponent<T>() where T : Component, new() => (T)Attach(new T());
+    public T AddComponent<T>()
+        where T : Component, new() => (T)Attach(new T());
 
     public Component AddComponent(Type type) => Attach((Component)Activator.CreateInstance(type)!);
 
@@ -108,15 +116,18 @@ public sealed partial class SceneObject : EngineObject
     internal Component Attach(Component component)
     {
         AttachSilently(component);
-        if (ActiveInTree) component.Wake();
-        if (!component.IsRemoved) component.RefreshActive();
+        if (ActiveInTree)
+            component.Wake();
+        if (!component.IsRemoved)
+            component.RefreshActive();
         return component;
     }
 
     internal void AttachSilently(Component component)
     {
         CheckNotRemoved();
-        if (component is Placement) throw new ArgumentException("A placement can't be added: each object has exactly one from the start.");
+        if (component is Placement)
+            throw new ArgumentException("A placement can't be added: each object has exactly one from the start.");
         components.Add(component);
         component.AttachTo(this);
     }
@@ -129,25 +140,36 @@ public sealed partial class SceneObject : EngineObject
         for (int i = 0; i < components.Count; i++)
         {
             var component = components[i];
-            if ((component.Type.Calls & kind) == 0 || !component.ActiveAndEnabled) continue;
-            try { call(component, value); }
-            catch (Exception exception) { EngineLog.Exception(exception, component); }
+            if ((component.Type.Calls & kind) == 0 || !component.ActiveAndEnabled)
+                continue;
+            try
+            {
+                call(component, value);
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, component);
+            }
         }
     }
 
-    internal void Tell(CallKinds kind, Action<Component> call) => Tell(kind, call, static (component, own) => own(component));
+    internal void Tell(CallKinds kind, Action<Component> call) =>
+        Tell(kind, call, static (component, own) => own(component));
 
     internal void MoveToScene(Scene scene)
     {
         Scene = scene;
-        foreach (var child in OwnPlacement.ChildList) child.Owner.MoveToScene(scene);
+        foreach (var child in OwnPlacement.ChildList)
+            child.Owner.MoveToScene(scene);
     }
 
     // Waking happens in two rounds over the whole tree, so that OnEnabled may rely on every OnCreated.
     internal void RefreshActive()
     {
-        if (!SpreadActive()) return;
-        if (ActiveInTree) WakeTree();
+        if (!SpreadActive())
+            return;
+        if (ActiveInTree)
+            WakeTree();
         ApplyActive();
     }
 
@@ -155,44 +177,56 @@ public sealed partial class SceneObject : EngineObject
     {
         var parent = OwnPlacement.ParentPlacement;
         bool now = active && (parent is null ? Scene.IsOpen : parent.Owner.ActiveInTree);
-        if (now == ActiveInTree) return false;
+        if (now == ActiveInTree)
+            return false;
         ActiveInTree = now;
-        foreach (var child in OwnPlacement.ChildList) child.Owner.SpreadActive();
+        foreach (var child in OwnPlacement.ChildList)
+            child.Owner.SpreadActive();
         return true;
     }
 
     private void WakeTree()
     {
         // By index: components and children may be added or removed by the calls.
-        for (int i = 0; i < components.Count && ActiveInTree; i++) components[i].Wake();
+        for (int i = 0; i < components.Count && ActiveInTree; i++)
+            components[i].Wake();
         for (int i = 0; i < OwnPlacement.ChildList.Count && ActiveInTree; i++)
         {
             var child = OwnPlacement.ChildList[i].Owner;
-            if (child.ActiveInTree) child.WakeTree();
+            if (child.ActiveInTree)
+                child.WakeTree();
         }
     }
 
     private void ApplyActive()
     {
-        if (wasActiveInTree == ActiveInTree) return;
+        if (wasActiveInTree == ActiveInTree)
+            return;
         wasActiveInTree = ActiveInTree;
         if (!ActiveInTree)
-            for (int i = 0; i < components.Count; i++) components[i].StopAllRoutines();
-        for (int i = 0; i < components.Count; i++) components[i].RefreshActive();
-        for (int i = 0; i < OwnPlacement.ChildList.Count; i++) OwnPlacement.ChildList[i].Owner.ApplyActive();
+            for (int i = 0; i < components.Count; i++)
+                components[i].StopAllRoutines();
+        for (int i = 0; i < components.Count; i++)
+            components[i].RefreshActive();
+        for (int i = 0; i < OwnPlacement.ChildList.Count; i++)
+            OwnPlacement.ChildList[i].Owner.ApplyActive();
     }
 
     internal override void Mark()
     {
-        if (IsMarked) return;
+        if (IsMarked)
+            return;
         base.Mark();
-        foreach (var component in components.ToArray()) component.Mark();
-        foreach (var child in OwnPlacement.ChildList.ToArray()) child.Owner.Mark();
+        foreach (var component in components.ToArray())
+            component.Mark();
+        foreach (var child in OwnPlacement.ChildList.ToArray())
+            child.Owner.Mark();
     }
 
     internal override void Remove()
     {
-        if (IsRemoved) return;
+        if (IsRemoved)
+            return;
         CallInTree(static c => c.Mark()); // what has been put below the object since it was marked
         CallInTree(static c => c.CallDisabled());
         CallInTree(static c => c.CallDestroyed());
@@ -202,14 +236,18 @@ public sealed partial class SceneObject : EngineObject
 
     private void CallInTree(Action<Component> call)
     {
-        for (int i = 0; i < components.Count; i++) call(components[i]);
-        for (int i = 0; i < OwnPlacement.ChildList.Count; i++) OwnPlacement.ChildList[i].Owner.CallInTree(call);
+        for (int i = 0; i < components.Count; i++)
+            call(components[i]);
+        for (int i = 0; i < OwnPlacement.ChildList.Count; i++)
+            OwnPlacement.ChildList[i].Owner.CallInTree(call);
     }
 
     private void RemoveTree()
     {
-        foreach (var child in OwnPlacement.ChildList) child.Owner.RemoveTree();
-        foreach (var component in components) component.RemoveWithObject();
+        foreach (var child in OwnPlacement.ChildList)
+            child.Owner.RemoveTree();
+        foreach (var component in components)
+            component.RemoveWithObject();
         base.Remove();
     }
 }

@@ -10,10 +10,29 @@ public static class Tags
 
     private static readonly string[] all =
     [
-        Untagged, "Car", "Mud", "Ground", "Water", "DynamicProps", "Fences", "Caravan", "Truck", "Crowd", "Particles", "Sky",
-        "StaticProps", "Background", "Trees", "UI",
+        Untagged,
+        "Car",
+        "Mud",
+        "Ground",
+        "Water",
+        "DynamicProps",
+        "Fences",
+        "Caravan",
+        "Truck",
+        "Crowd",
+        "Particles",
+        "Sky",
+        "StaticProps",
+        "Background",
+        "Trees",
+        "UI",
     ];
 
     internal static string Check(string tag) =>
-        all.Contains(tag) ? tag : throw new ArgumentException($"There is no tag \"{tag}\". A new one must be added to {nameof(Tags)}.", nameof(tag));
+        all.Contains(tag)
+            ? tag
+            : throw new ArgumentException(
+                $"There is no tag \"{tag}\". A new one must be added to {nameof(Tags)}.",
+                nameof(tag)
+            );
 }

@@ -4,12 +4,14 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Effects that look right as they are: the templates "Particles/Dust", "Smoke", "Flame", "Mud", "Earth", "Shreds", "Splat", "Spray", "Sparks",
-/// "Flakes" and "Confetti". The most common ones can also be added to an existing object.
+/// Effects that look right as they are: the templates "Particles/Dust", "Smoke", "Flame", "Mud", "Earth", "Shreds",
+/// "Splat", "Spray", "Sparks", "Flakes" and "Confetti". The most common ones can also be added to an existing object.
 /// </summary>
 public static class ParticleEffects
 {
-    /// <summary>The speed of splats in metres a second: too slow to be seen, but enough to tell which way is up.</summary>
+    /// <summary>
+    /// The speed of splats in metres a second: too slow to be seen, but enough to tell which way is up.
+    /// </summary>
     public const float SplatCreep = 0.001f;
 
     private const float BeforeDust = 5f; // metres: wheels throw up both at once, and solid lumps fly out of the dust
@@ -64,7 +66,14 @@ public static class ParticleEffects
 
     public static ParticleEmitter AddFlame(SceneObject root)
     {
-        var flame = Add(root, "Game/Particles/Flame", rate: 45f, life: (0.25f, 0.55f), speed: (0.8f, 1.8f), size: (0.3f, 0.6f));
+        var flame = Add(
+            root,
+            "Game/Particles/Flame",
+            rate: 45f,
+            life: (0.25f, 0.55f),
+            speed: (0.8f, 1.8f),
+            size: (0.3f, 0.6f)
+        );
         flame.Shape = ParticleShape.Box;
         flame.ShapeScale = new Vector3(0.25f, 0.25f, 0.05f);
         flame.Gravity = -0.5f;
@@ -75,7 +84,14 @@ public static class ParticleEffects
 
     private static void Mud(SceneObject root)
     {
-        var clods = Add(root, "Game/Particles/Clod", rate: 60f, life: (0.7f, 1.5f), speed: (3f, 9f), size: (0.04f, 0.17f));
+        var clods = Add(
+            root,
+            "Game/Particles/Clod",
+            rate: 60f,
+            life: (0.7f, 1.5f),
+            speed: (3f, 9f),
+            size: (0.04f, 0.17f)
+        );
         clods.Color = new ParticleColorRange(Color.Hex(0x4A3222), Color.Hex(0x7A573D));
         clods.Shape = ParticleShape.Sphere;
         clods.ShapeScale = new Vector3(0.6f, 0.2f, 0.6f);
@@ -98,7 +114,10 @@ public static class ParticleEffects
         (lumps.SizeOverLife, lumps.AlphaOverLife) = (spread, lateFade);
     }
 
-    /// <summary>Earth that has come down again and lies there for a while: creeping along the ground's normal by <see cref="SplatCreep"/>.</summary>
+    /// <summary>
+    /// Earth that has come down again and lies there for a while: creeping along the ground's normal by
+    /// <see cref="SplatCreep"/>.
+    /// </summary>
     private static void Splat(SceneObject root)
     {
         var marks = Add(root, "Game/Particles/Splat", rate: 0f, life: (4f, 7f), speed: (0f, 0f), size: (0.3f, 0.7f));
@@ -117,7 +136,14 @@ public static class ParticleEffects
         mist.InheritedVelocity = 0.3f;
         (mist.SizeOverLife, mist.AlphaOverLife) = (grow, fade);
 
-        var drops = Add(new SceneObject("Drops"), "Game/Particles/Clod", rate: 140f, life: (0.5f, 1f), speed: (3f, 7f), size: (0.015f, 0.045f));
+        var drops = Add(
+            new SceneObject("Drops"),
+            "Game/Particles/Clod",
+            rate: 140f,
+            life: (0.5f, 1f),
+            speed: (3f, 7f),
+            size: (0.015f, 0.045f)
+        );
         drops.Placement.SetParent(root.Placement, keepWorldPlacement: false);
         drops.Color = new ParticleColorRange(Color.Hex(0xB9B4AC, 0.8f), Color.Hex(0xF2F2EE, 0.8f));
         drops.ShapeScale = new Vector3(0.6f, 0.1f, 0.6f);
@@ -128,7 +154,14 @@ public static class ParticleEffects
 
     public static ParticleEmitter AddSparks(SceneObject root)
     {
-        var sparks = Add(root, "Game/Particles/Spark", rate: 90f, life: (0.25f, 0.8f), speed: (2f, 8f), size: (0.02f, 0.045f));
+        var sparks = Add(
+            root,
+            "Game/Particles/Spark",
+            rate: 90f,
+            life: (0.25f, 0.8f),
+            speed: (2f, 8f),
+            size: (0.02f, 0.045f)
+        );
         sparks.Color = new ParticleColorRange(Color.Hex(0xFFB347), Color.Hex(0xFFE7B0));
         sparks.ShapeScale = new Vector3(0.1f);
         sparks.Gravity = 0.9f;
@@ -141,7 +174,14 @@ public static class ParticleEffects
     /// <summary>Splinters and chips of paint, which tumble as they fall.</summary>
     private static void Flakes(SceneObject root)
     {
-        var flakes = Add(root, "Game/Particles/Shard", rate: 30f, life: (0.7f, 1.4f), speed: (2f, 7f), size: (0.08f, 0.28f));
+        var flakes = Add(
+            root,
+            "Game/Particles/Shard",
+            rate: 30f,
+            life: (0.7f, 1.4f),
+            speed: (2f, 7f),
+            size: (0.08f, 0.28f)
+        );
         flakes.ShapeScale = new Vector3(0.4f);
         flakes.Gravity = 0.9f;
         flakes.Drag = 1f;
@@ -150,12 +190,27 @@ public static class ParticleEffects
 
     private static void Confetti(SceneObject root)
     {
-        Color[] colors = [Color.Hex(0xFF6A13), Color.Hex(0xFFC93C), Color.Hex(0x1FB5AC), Color.Hex(0xE83A6F), Color.Hex(0xF5F5F0)];
+        Color[] colors =
+        [
+            Color.Hex(0xFF6A13),
+            Color.Hex(0xFFC93C),
+            Color.Hex(0x1FB5AC),
+            Color.Hex(0xE83A6F),
+            Color.Hex(0xF5F5F0),
+        ];
         for (int i = 0; i < colors.Length; i++)
         {
             var home = i == 0 ? root : new SceneObject("Confetti " + i);
-            if (i > 0) home.Placement.SetParent(root.Placement, keepWorldPlacement: false);
-            var paper = Add(home, "Game/Particles/Paper", rate: 24f, life: (3f, 5f), speed: (1f, 5f), size: (0.06f, 0.12f));
+            if (i > 0)
+                home.Placement.SetParent(root.Placement, keepWorldPlacement: false);
+            var paper = Add(
+                home,
+                "Game/Particles/Paper",
+                rate: 24f,
+                life: (3f, 5f),
+                speed: (1f, 5f),
+                size: (0.06f, 0.12f)
+            );
             paper.Color = colors[i];
             paper.ShapeScale = new Vector3(2f, 1f, 2f);
             paper.Gravity = 0.25f;
@@ -164,11 +219,18 @@ public static class ParticleEffects
         }
     }
 
-    private static ParticleEmitter Add(SceneObject home, string shader, float rate, (float Min, float Max) life, (float Min, float Max) speed,
-        (float Min, float Max) size)
+    private static ParticleEmitter Add(
+        SceneObject home,
+        string shader,
+        float rate,
+        (float Min, float Max) life,
+        (float Min, float Max) speed,
+        (float Min, float Max) size
+    )
     {
         var emitter = home.AddComponent<ParticleEmitter>();
-        if (!materials.TryGetValue(shader, out var material)) materials[shader] = material = new Material(shader);
+        if (!materials.TryGetValue(shader, out var material))
+            materials[shader] = material = new Material(shader);
         emitter.Material = material;
         emitter.Rate = rate;
         emitter.Lifetime = new ParticleRange(life.Min, life.Max);

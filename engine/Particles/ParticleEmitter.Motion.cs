@@ -16,13 +16,20 @@ public sealed partial class ParticleEmitter
     private readonly List<ParticleEmitter> family = new(4);
     private readonly SeededRandom random = new(++lastSeed * 2654435761u);
     private Particle[] particles = [];
-    private Vector3 formerPlace, ownVelocity;
-    private float time, owed; // seconds of this round; share of the next particle
+    private Vector3 formerPlace,
+        ownVelocity;
+    private float time,
+        owed; // seconds of this round; share of the next particle
     private int nextBurst;
     private bool hasFormerPlace;
     private State state;
 
-    private enum State { Stopped, Playing, Paused }
+    private enum State
+    {
+        Stopped,
+        Playing,
+        Paused,
+    }
 
     /// <summary>Raised when a particle meets something on the layers of <see cref="HitMask"/>.</summary>
     public event Action<RayHit>? ParticleHit;
@@ -35,13 +42,16 @@ public sealed partial class ParticleEmitter
     /// <summary>Throws particles at once, whatever the emitter is doing.</summary>
     public void Emit(int count)
     {
-        for (int i = 0; i < count; i++) Emit(default(ParticleStart));
+        for (int i = 0; i < count; i++)
+            Emit(default(ParticleStart));
     }
 
     public void Emit(in ParticleStart start)
     {
-        if (Count >= maximum) return;
-        if (Count == particles.Length) Array.Resize(ref particles, Math.Min(maximum, Math.Max(16, particles.Length * 2)));
+        if (Count >= maximum)
+            return;
+        if (Count == particles.Length)
+            Array.Resize(ref particles, Math.Min(maximum, Math.Max(16, particles.Length * 2)));
         var (place, way) = Begin();
         Color own = start.Color ?? color.Pick(random);
         particles[Count++] = new Particle
@@ -56,26 +66,38 @@ public sealed partial class ParticleEmitter
         };
     }
 
-    /// <summary>Moves all emitters after the game's own work in a frame. They stand still while the game is paused.</summary>
+    /// <summary>
+    /// Moves all emitters after the game's own work in a frame. They stand still while the game is paused.
+    /// </summary>
     internal static void AdvanceAll()
     {
         float seconds = Clock.Delta;
-        if (seconds <= 0f) return;
+        if (seconds <= 0f)
+            return;
         var all = DrawnObjects.Emitters;
         for (int i = 0; i < all.Count; i++)
         {
             var emitter = all[i];
-            try { emitter.Move(seconds); }
-            catch (Exception exception) { EngineLog.Exception(exception, emitter); } // in a handler of its hits
+            try
+            {
+                emitter.Move(seconds);
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, emitter);
+            } // in a handler of its hits
         }
     }
 
     private protected override void WhenActivated()
     {
         DrawnObjects.Emitters.Add(this);
-        // Memory is taken now, not with the first puff in the middle of a race. Only large clouds take more as they grow.
-        if (particles.Length == 0) particles = new Particle[Math.Min(maximum, FirstRoom)];
-        if (playsOnStart) Play(withChildren: false);
+        // Memory is taken now, not with the first puff in the middle of a race. Only large clouds take more as they
+        // grow.
+        if (particles.Length == 0)
+            particles = new Particle[Math.Min(maximum, FirstRoom)];
+        if (playsOnStart)
+            Play(withChildren: false);
     }
 
     private protected override void WhenDeactivated()
@@ -87,13 +109,16 @@ public sealed partial class ParticleEmitter
 
     private void Move(float seconds)
     {
-        if (state == State.Paused) return;
+        if (state == State.Paused)
+            return;
         Vector3 place = Placement.Position;
         ownVelocity = hasFormerPlace && seconds > 0f ? (place - formerPlace) / seconds : Vector3.Zero;
         formerPlace = place;
         hasFormerPlace = true;
-        if (Count > 0) MoveLiving(seconds);
-        if (state == State.Playing) MakeNew(seconds);
+        if (Count > 0)
+            MoveLiving(seconds);
+        if (state == State.Playing)
+            MakeNew(seconds);
     }
 
     private void MoveLiving(float seconds)
@@ -111,20 +136,27 @@ public sealed partial class ParticleEmitter
                 continue;
             }
             particle.Velocity = particle.Velocity * keep + pull;
-            Vector3 way = (particle.Velocity + drift * (driftOverLife?.Evaluate(particle.Age / particle.Lifetime) ?? 1f)) * seconds;
-            if (hitMask != 0 && particle.Seed <= hitShare) flights.Add(new Flight(i, way));
-            else particle.Position += way;
+            Vector3 way =
+                (particle.Velocity + drift * (driftOverLife?.Evaluate(particle.Age / particle.Lifetime) ?? 1f))
+                * seconds;
+            if (hitMask != 0 && particle.Seed <= hitShare)
+                flights.Add(new Flight(i, way));
+            else
+                particle.Position += way;
         }
-        if (flights.Count > 0) MoveUntilHits();
+        if (flights.Count > 0)
+            MoveUntilHits();
     }
 
     // All rays of a cloud are short and close together, and most clouds have nothing near that could stop them.
     private void MoveUntilHits()
     {
-        Vector3 low = new(float.PositiveInfinity), high = new(float.NegativeInfinity);
+        Vector3 low = new(float.PositiveInfinity),
+            high = new(float.NegativeInfinity);
         foreach (var (index, way) in flights)
         {
-            Vector3 from = InWorld(particles[index].Position), to = InWorld(particles[index].Position + way);
+            Vector3 from = InWorld(particles[index].Position),
+                to = InWorld(particles[index].Position + way);
             low = Vector3.Min(low, Vector3.Min(from, to));
             high = Vector3.Max(high, Vector3.Max(from, to));
         }
@@ -133,14 +165,19 @@ public sealed partial class ParticleEmitter
         foreach (var (index, way) in flights)
         {
             ref Particle particle = ref particles[index];
-            if (canHit && PhysicsWorld.LinecastNear(InWorld(particle.Position), InWorld(particle.Position + way), out var hit))
+            if (
+                canHit
+                && PhysicsWorld.LinecastNear(InWorld(particle.Position), InWorld(particle.Position + way), out var hit)
+            )
             {
                 hits.Add(hit);
                 particle.Age = particle.Lifetime; // ends with the next move
             }
-            else particle.Position += way;
+            else
+                particle.Position += way;
         }
-        for (int i = 0; i < hits.Count; i++) ParticleHit?.Invoke(hits[i]);
+        for (int i = 0; i < hits.Count; i++)
+            ParticleHit?.Invoke(hits[i]);
         hits.Clear();
     }
 
@@ -157,16 +194,21 @@ public sealed partial class ParticleEmitter
                 owed--;
                 Emit(default(ParticleStart));
             }
-            while (nextBurst < bursts.Length && bursts[nextBurst].Time <= time) Emit(bursts[nextBurst++].Count);
+            while (nextBurst < bursts.Length && bursts[nextBurst].Time <= time)
+                Emit(bursts[nextBurst++].Count);
         }
-        if (time < duration) return;
-        if (isLooping) (time, nextBurst) = (time % duration, 0);
-        else state = State.Stopped;
+        if (time < duration)
+            return;
+        if (isLooping)
+            (time, nextBurst) = (time % duration, 0);
+        else
+            state = State.Stopped;
     }
 
     private (Vector3 Place, Vector3 Way) Begin()
     {
-        Vector3 local, way;
+        Vector3 local,
+            way;
         if (shape == ParticleShape.Sphere)
         {
             local = random.InsideSphere();
@@ -175,22 +217,30 @@ public sealed partial class ParticleEmitter
         }
         else
         {
-            local = new Vector3(random.Next(-0.5f, 0.5f), random.Next(-0.5f, 0.5f), random.Next(-0.5f, 0.5f)) * shapeScale;
+            local =
+                new Vector3(random.Next(-0.5f, 0.5f), random.Next(-0.5f, 0.5f), random.Next(-0.5f, 0.5f)) * shapeScale;
             way = Vector3.UnitZ;
         }
         return isWorldSpace ? (Placement.Point(local), Placement.Direction(way)) : (local, way);
     }
 
     private Vector3 Inherited() =>
-        inherited == 0f || !isWorldSpace ? Vector3.Zero : ownVelocity * inherited * (inheritedOverLife?.Evaluate(time / duration) ?? 1f);
+        inherited == 0f || !isWorldSpace
+            ? Vector3.Zero
+            : ownVelocity * inherited * (inheritedOverLife?.Evaluate(time / duration) ?? 1f);
 
     /// <summary>The next movement of a particle that can meet something.</summary>
     private readonly record struct Flight(int Particle, Vector3 Way);
 
     internal struct Particle
     {
-        public Vector3 Position, Velocity;
-        public float Age, Lifetime, Size, Turn, Seed;
+        public Vector3 Position,
+            Velocity;
+        public float Age,
+            Lifetime,
+            Size,
+            Turn,
+            Seed;
         public Color Color;
     }
 }

@@ -10,12 +10,14 @@ namespace EngineLayer;
 internal static class ParticleRenderer
 {
     private static readonly List<(float Distance, ParticleEmitter Emitter)> seen = new(128);
-    private static readonly Comparison<(float Distance, ParticleEmitter Emitter)> farFirst = static (a, b) => b.Distance.CompareTo(a.Distance);
+    private static readonly Comparison<(float Distance, ParticleEmitter Emitter)> farFirst = static (a, b) =>
+        b.Distance.CompareTo(a.Distance);
     private static readonly int tint = Shader.IdOf("_Color");
     private static readonly ValueTable values = new();
 
     private static Sprite[] sprites = new Sprite[512];
-    private static uint vertexArray, buffer;
+    private static uint vertexArray,
+        buffer;
     private static int generation;
 
     public static bool HasWork(View view, int layerMask)
@@ -23,7 +25,13 @@ internal static class ParticleRenderer
         seen.Clear();
         foreach (var emitter in DrawnObjects.Emitters)
         {
-            if (emitter.Count == 0 || emitter.SizeFactor < 0f || !emitter.Material.Exists() || (layerMask & 1 << emitter.SceneObject.Layer) == 0) continue;
+            if (
+                emitter.Count == 0
+                || emitter.SizeFactor < 0f
+                || !emitter.Material.Exists()
+                || (layerMask & 1 << emitter.SceneObject.Layer) == 0
+            )
+                continue;
             // The place of the newest particles, as old ones thin out wherever they have gone.
             var first = emitter.Particles[0].Position;
             Vector3 place = emitter.IsWorldSpace ? first : emitter.Placement.Point(first);
@@ -39,9 +47,15 @@ internal static class ParticleRenderer
         foreach (var (_, emitter) in seen)
         {
             int count = Fill(emitter);
-            if (count == 0) continue;
+            if (count == 0)
+                continue;
             values.SetColor(tint, emitter.Tint);
-            Draw(emitter.Material!.Shader.Definition, emitter.Material.Program(features, null), emitter.Material, count);
+            Draw(
+                emitter.Material!.Shader.Definition,
+                emitter.Material.Program(features, null),
+                emitter.Material,
+                count
+            );
         }
     }
 
@@ -49,13 +63,15 @@ internal static class ParticleRenderer
     public static void DrawEachKind(ShaderFeatures features)
     {
         sprites[0] = default;
-        foreach (var shader in Shader.ForParticles) Draw(shader.Definition, shader.Program(0, features), null, count: 1);
+        foreach (var shader in Shader.ForParticles)
+            Draw(shader.Definition, shader.Program(0, features), null, count: 1);
     }
 
     private static unsafe void Draw(ShaderDefinition definition, ShaderProgram program, Material? material, int count)
     {
         var gl = GraphicsDevice.Gl;
-        if (generation != GraphicsDevice.Generation) Create();
+        if (generation != GraphicsDevice.Generation)
+            Create();
         GraphicsDevice.SetCull(CullMode.None, isMirrored: false);
         GraphicsDevice.SetBlend(definition.Blend);
         GraphicsDevice.SetDepth(test: true, write: false);
@@ -63,7 +79,13 @@ internal static class ParticleRenderer
         program.Use(material, values);
         GraphicsDevice.BindVertexArray(vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-        fixed (Sprite* data = sprites) gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(count * sizeof(Sprite)), data, BufferUsageARB.StreamDraw);
+        fixed (Sprite* data = sprites)
+            gl.BufferData(
+                BufferTargetARB.ArrayBuffer,
+                (nuint)(count * sizeof(Sprite)),
+                data,
+                BufferUsageARB.StreamDraw
+            );
         gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, 4, (uint)count);
         FrameMeter.CountDrawCall();
     }
@@ -71,23 +93,35 @@ internal static class ParticleRenderer
     private static int Fill(ParticleEmitter emitter)
     {
         var particles = emitter.Particles;
-        if (sprites.Length < particles.Length) sprites = new Sprite[Math.Max(sprites.Length * 2, particles.Length)];
-        KeyCurve? sizes = emitter.SizeOverLife, alphas = emitter.AlphaOverLife;
-        float factor = emitter.SizeFactor, stretch = emitter.Stretch;
+        if (sprites.Length < particles.Length)
+            sprites = new Sprite[Math.Max(sprites.Length * 2, particles.Length)];
+        KeyCurve? sizes = emitter.SizeOverLife,
+            alphas = emitter.AlphaOverLife;
+        float factor = emitter.SizeFactor,
+            stretch = emitter.Stretch;
         bool isWorld = emitter.IsWorldSpace;
         ref readonly Matrix4x4 toWorld = ref emitter.SceneObject.OwnPlacement.ToWorld;
         int count = 0;
         for (int i = 0; i < particles.Length; i++)
         {
             ref readonly var particle = ref particles[i];
-            float life = particle.Age / particle.Lifetime, size = particle.Size * factor * (sizes?.Evaluate(life) ?? 1f);
-            if (size <= 0f) continue;
+            float life = particle.Age / particle.Lifetime,
+                size = particle.Size * factor * (sizes?.Evaluate(life) ?? 1f);
+            if (size <= 0f)
+                continue;
             Color color = particle.Color;
             color.a *= alphas?.Evaluate(life) ?? 1f;
-            if (color.a <= 0.002f) continue;
+            if (color.a <= 0.002f)
+                continue;
             ref Sprite sprite = ref sprites[count++];
-            sprite.Place = new Vector4(isWorld ? particle.Position : Vector3.Transform(particle.Position, toWorld), size);
-            sprite.Way = new Vector4((isWorld ? particle.Velocity : Vector3.TransformNormal(particle.Velocity, toWorld)) * stretch, particle.Turn);
+            sprite.Place = new Vector4(
+                isWorld ? particle.Position : Vector3.Transform(particle.Position, toWorld),
+                size
+            );
+            sprite.Way = new Vector4(
+                (isWorld ? particle.Velocity : Vector3.TransformNormal(particle.Velocity, toWorld)) * stretch,
+                particle.Turn
+            );
             sprite.Color = color;
             sprite.Life = new Vector2(life, particle.Seed);
         }
@@ -110,7 +144,14 @@ internal static class ParticleRenderer
         void Attribute(uint index, int components, int offset)
         {
             gl.EnableVertexAttribArray(index);
-            gl.VertexAttribPointer(index, components, VertexAttribPointerType.Float, false, (uint)sizeof(Sprite), (void*)offset);
+            gl.VertexAttribPointer(
+                index,
+                components,
+                VertexAttribPointerType.Float,
+                false,
+                (uint)sizeof(Sprite),
+                (void*)offset
+            );
             gl.VertexAttribDivisor(index, 1); // one for each particle, not for each corner
         }
     }
@@ -119,8 +160,8 @@ internal static class ParticleRenderer
     private struct Sprite
     {
         public Vector4 Place; // w: size
-        public Vector4 Way;   // drawn longer along this; w: turn
+        public Vector4 Way; // drawn longer along this; w: turn
         public Vector4 Color; // sRGB
-        public Vector2 Life;  // 0..1, and a number of its own
+        public Vector2 Life; // 0..1, and a number of its own
     }
 }

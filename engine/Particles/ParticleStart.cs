@@ -6,7 +6,9 @@ namespace EngineLayer;
 public struct ParticleStart
 {
     /// <summary>Position and velocity in the emitter's space, which is the world's or its own.</summary>
-    public Vector3? Position, Velocity;
-    public float? Size, Lifetime;
+    public Vector3? Position,
+        Velocity;
+    public float? Size,
+        Lifetime;
     public Color? Color;
 }

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// The contact of a body, or of a fixed collider, with another collider, as its own side sees it. The object is refilled in each step and reused
-/// after the contact has ended, so copy what is to be kept.
+/// The contact of a body, or of a fixed collider, with another collider, as its own side sees it. The object is
+/// refilled in each step and reused after the contact has ended, so copy what is to be kept.
 /// </summary>
 public sealed class Contact
 {

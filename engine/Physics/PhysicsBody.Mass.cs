@@ -25,7 +25,10 @@ public sealed partial class PhysicsBody
         }
     }
 
-    /// <summary>The inertia about the body's axes through the centre of mass, in kg m². Follows from the colliders, unless it is set.</summary>
+    /// <summary>
+    /// The inertia about the body's axes through the centre of mass, in kg m². Follows from the colliders, unless it is
+    /// set.
+    /// </summary>
     public Vector3 Inertia
     {
         get
@@ -40,7 +43,9 @@ public sealed partial class PhysicsBody
         }
     }
 
-    /// <summary>The centre of mass in the object's space, without its scale. Follows from the colliders, unless it is set.</summary>
+    /// <summary>
+    /// The centre of mass in the object's space, without its scale. Follows from the colliders, unless it is set.
+    /// </summary>
     public Vector3 CentreOfMass
     {
         get
@@ -56,7 +61,8 @@ public sealed partial class PhysicsBody
         }
     }
 
-    public Vector3 WorldCentreOfMass => IsInWorld ? Current.Position.ToVector() : Placement.Position + Placement.Direction(CentreOfMass);
+    public Vector3 WorldCentreOfMass =>
+        IsInWorld ? Current.Position.ToVector() : Placement.Position + Placement.Direction(CentreOfMass);
 
     internal RigidBody TakeShape(Collider collider)
     {
@@ -73,7 +79,8 @@ public sealed partial class PhysicsBody
     internal void Release(Collider collider)
     {
         colliders.Remove(collider);
-        if (collider.Shape is null || !PhysicsWorld.IsRunning) return;
+        if (collider.Shape is null || !PhysicsWorld.IsRunning)
+            return;
         PhysicsWorld.WakeNeighbours(rigid!);
         rigid!.RemoveShape(collider.Shape, MassInertiaUpdateMode.Preserve);
         isMassStale = true;
@@ -90,7 +97,8 @@ public sealed partial class PhysicsBody
     /// <summary>Works out the mass again after a change of colliders or settings.</summary>
     internal void RefreshMass()
     {
-        if (!isMassStale || !IsInWorld) return;
+        if (!isMassStale || !IsInWorld)
+            return;
         isMassStale = false;
 
         // The volume and centre of all shapes together, in the object's space.
@@ -102,7 +110,10 @@ public sealed partial class PhysicsBody
                 volume += shape.Mass.Volume;
                 sum += PointOfShape(collider, shape.Mass.Centre) * shape.Mass.Volume;
             }
-        Vector3 newCentre = hasOwnCentre ? centre : volume > 0f ? sum / volume : Vector3.Zero;
+        Vector3 newCentre =
+            hasOwnCentre ? centre
+            : volume > 0f ? sum / volume
+            : Vector3.Zero;
         MoveCentre(newCentre);
 
         if (hasOwnInertia)
@@ -117,8 +128,10 @@ public sealed partial class PhysicsBody
                 JVector offset = (PointOfShape(collider, shape.Mass.Centre) - centre).ToJitter();
                 float square = offset.LengthSquared();
                 var turn = JMatrix.CreateFromQuaternion(collider.PoseOn(this).Rotation.ToJitter());
-                total += JSymmetricMatrix.Transform(shape.Mass.Inertia, turn)
-                    + (JSymmetricMatrix.CreateScale(square, square, square) - JSymmetricMatrix.Outer(offset)) * shape.Mass.Volume;
+                total +=
+                    JSymmetricMatrix.Transform(shape.Mass.Inertia, turn)
+                    + (JSymmetricMatrix.CreateScale(square, square, square) - JSymmetricMatrix.Outer(offset))
+                        * shape.Mass.Volume;
             }
         total *= volume > 0f ? mass / volume : mass;
         inertia = new Vector3(total.M11, total.M22, total.M33);
@@ -128,8 +141,10 @@ public sealed partial class PhysicsBody
     // Colliders that woke before this body have entered the world on their own.
     private void TakeOver()
     {
-        foreach (var collider in GetComponentsInChildren<Collider>()) collider.Rebuild();
-        foreach (var body in GetComponentsInChildren<PhysicsBody>()) body.RefreshOrder();
+        foreach (var collider in GetComponentsInChildren<Collider>())
+            collider.Rebuild();
+        foreach (var body in GetComponentsInChildren<PhysicsBody>())
+            body.RefreshOrder();
     }
 
     private Vector3 PointOfShape(Collider collider, Vector3 point)
@@ -141,13 +156,17 @@ public sealed partial class PhysicsBody
     // The library's body sits at the centre of mass; all shapes and links are placed from there.
     private void MoveCentre(Vector3 newCentre)
     {
-        if (newCentre == centre) return;
+        if (newCentre == centre)
+            return;
         centre = newCentre;
-        if (!IsInWorld) return;
+        if (!IsInWorld)
+            return;
         PlaceRigid();
         foreach (var collider in colliders)
-            if (collider.Shape is not null) PlaceShape(collider);
-        foreach (var link in Links) link.PlaceAnchors();
+            if (collider.Shape is not null)
+                PlaceShape(collider);
+        foreach (var link in Links)
+            link.PlaceAnchors();
     }
 
     private void SetShapePose(Collider collider)

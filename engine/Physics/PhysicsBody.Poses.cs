@@ -7,15 +7,19 @@ namespace EngineLayer;
 public sealed partial class PhysicsBody
 {
     private Action? whenMoved;
-    private Vector3 position, lastPosition;      // of the object after the last step and the one before
-    private Quaternion rotation, lastRotation;
-    private Vector3 partBegan;                   // where its centre of mass was before this part of a step
-    private Vector3 restPosition;                // as shown in the last frame
+    private Vector3 position,
+        lastPosition; // of the object after the last step and the one before
+    private Quaternion rotation,
+        lastRotation;
+    private Vector3 partBegan; // where its centre of mass was before this part of a step
+    private Vector3 restPosition; // as shown in the last frame
     private Quaternion restRotation;
-    private Vector3 askedPosition, shownPosition;
-    private Quaternion askedRotation, shownRotation; // as asked for, and as the placement reads then
-    private bool isListed;                       // among the bodies that code may have moved
-    private bool isDragged;                      // a body above has moved the object
+    private Vector3 askedPosition,
+        shownPosition;
+    private Quaternion askedRotation,
+        shownRotation; // as asked for, and as the placement reads then
+    private bool isListed; // among the bodies that code may have moved
+    private bool isDragged; // a body above has moved the object
 
     /// <summary>How deep the object is in the tree, as a parent must be placed before its children.</summary>
     internal int Depth { get; private set; }
@@ -27,19 +31,23 @@ public sealed partial class PhysicsBody
     internal bool IsBlended { get; private set; }
 
     // Without a speed of its own, a kinematic body goes where the body above takes its object.
-    private bool RidesAlong => isKinematic && Above is not null && Velocity == Vector3.Zero && AngularVelocity == Vector3.Zero;
+    private bool RidesAlong =>
+        isKinematic && Above is not null && Velocity == Vector3.Zero && AngularVelocity == Vector3.Zero;
 
     internal void RefreshOrder()
     {
-        if (!IsInWorld) return;
+        if (!IsInWorld)
+            return;
         Depth = 0;
         Above = null;
         for (var place = Placement.ParentPlacement; place is not null; place = place.ParentPlacement)
         {
             Depth++;
-            if (Above is not null) continue;
+            if (Above is not null)
+                continue;
             foreach (var component in place.Owner.Components)
-                if (component is PhysicsBody { IsInWorld: true } body) Above = body;
+                if (component is PhysicsBody { IsInWorld: true } body)
+                    Above = body;
         }
         PhysicsWorld.Place(this);
     }
@@ -48,13 +56,17 @@ public sealed partial class PhysicsBody
     internal void Follow()
     {
         isListed = false;
-        if (!IsInWorld) return;
+        if (!IsInWorld)
+            return;
         Vector3 newPosition = Placement.Position;
         Quaternion newRotation = Placement.Rotation;
-        if (newPosition == shownPosition && newRotation == shownRotation) return;
+        if (newPosition == shownPosition && newRotation == shownRotation)
+            return;
         // Between steps the object is a little behind: what hasn't been touched keeps its true value.
-        if (newPosition != shownPosition) position = newPosition;
-        if (newRotation != shownRotation) rotation = newRotation;
+        if (newPosition != shownPosition)
+            position = newPosition;
+        if (newRotation != shownRotation)
+            rotation = newRotation;
         lastPosition = position;
         lastRotation = rotation;
         RememberShown(position, rotation);
@@ -63,16 +75,20 @@ public sealed partial class PhysicsBody
 
     internal void BeforePart()
     {
-        if (MaxPushOutSpeed < float.MaxValue) partBegan = rigid!.Position.ToVector();
+        if (MaxPushOutSpeed < float.MaxValue)
+            partBegan = rigid!.Position.ToVector();
     }
 
     /// <summary>Limits how far the body was pushed, which is all of its movement beyond its own speed.</summary>
     internal void LimitPushOut(float seconds)
     {
-        if (MaxPushOutSpeed == float.MaxValue || !rigid!.IsActive) return;
+        if (MaxPushOutSpeed == float.MaxValue || !rigid!.IsActive)
+            return;
         Vector3 pushed = rigid.Position.ToVector() - partBegan - Velocity * seconds;
-        float distance = pushed.Length(), most = MaxPushOutSpeed * seconds;
-        if (distance > most) rigid.Data.Position -= (pushed * (1f - most / distance)).ToJitter();
+        float distance = pushed.Length(),
+            most = MaxPushOutSpeed * seconds;
+        if (distance > most)
+            rigid.Data.Position -= (pushed * (1f - most / distance)).ToJitter();
     }
 
     /// <summary>Takes the new pose after a step, and moves the object there.</summary>
@@ -82,7 +98,8 @@ public sealed partial class PhysicsBody
         lastRotation = rotation;
         if (RidesAlong)
         {
-            if (isDragged) Follow();
+            if (isDragged)
+                Follow();
             isDragged = false;
             return;
         }
@@ -96,19 +113,26 @@ public sealed partial class PhysicsBody
 
     internal void ShowTrue()
     {
-        if (IsBlended && !RidesAlong) Show(position, rotation);
+        if (IsBlended && !RidesAlong)
+            Show(position, rotation);
     }
 
     internal void ShowBlended(float share)
     {
         IsBlended = Interpolate || Above is { IsBlended: true };
-        if (!IsBlended || RidesAlong) return;
+        if (!IsBlended || RidesAlong)
+            return;
         Vector3 newPosition = lastPosition == position ? position : Vector3.Lerp(lastPosition, position, share);
         Quaternion newRotation = lastRotation == rotation ? rotation : Quaternion.Lerp(lastRotation, rotation, share);
-        // A truck never sleeps, and trembles by less than a hair where it stands. Nobody sees that, but everything that hangs on it would move too.
-        const float Hair = 0.0002f, HairInTurns = 0.00005f;
-        if (Vector3.DistanceSquared(newPosition, restPosition) > Hair * Hair
-            || (newRotation - restRotation).LengthSquared() > HairInTurns * HairInTurns) (restPosition, restRotation) = (newPosition, newRotation);
+        // A truck never sleeps, and trembles by less than a hair where it stands. Nobody sees that, but everything that
+        // hangs on it would move too.
+        const float Hair = 0.0002f,
+            HairInTurns = 0.00005f;
+        if (
+            Vector3.DistanceSquared(newPosition, restPosition) > Hair * Hair
+            || (newRotation - restRotation).LengthSquared() > HairInTurns * HairInTurns
+        )
+            (restPosition, restRotation) = (newPosition, newRotation);
         Show(restPosition, restRotation);
     }
 
@@ -132,7 +156,8 @@ public sealed partial class PhysicsBody
 
     private void Show(Vector3 newPosition, Quaternion newRotation)
     {
-        if (!isDragged && newPosition == askedPosition && newRotation == askedRotation) return;
+        if (!isDragged && newPosition == askedPosition && newRotation == askedRotation)
+            return;
         int changes = Placement.Changes;
         PhysicsWorld.Placing = this;
         Placement.SetPose(newPosition, newRotation);
@@ -160,7 +185,8 @@ public sealed partial class PhysicsBody
             isDragged = !ReferenceEquals(PhysicsWorld.Placing, this);
             return;
         }
-        if (isListed) return;
+        if (isListed)
+            return;
         isListed = true;
         PhysicsWorld.ListAsMoved(this);
     }

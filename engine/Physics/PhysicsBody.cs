@@ -6,25 +6,48 @@ using Jitter2.Dynamics;
 namespace EngineLayer;
 
 /// <summary>
-/// A rigid body. It moves its object, and all colliders below that have no nearer body belong to it. Placing the object by code
-/// puts the body there at once. A disabled body leaves its colliders behind as fixed parts of the world.
+/// A rigid body. It moves its object, and all colliders below that have no nearer body belong to it. Placing the object
+/// by code puts the body there at once. A disabled body leaves its colliders behind as fixed parts of the world.
 /// </summary>
 public sealed partial class PhysicsBody : Component
 {
-    [Stored] private float mass = 1f;
-    [Stored] private Vector3 inertia;
-    [Stored] private Vector3 centre;
-    [Stored] private bool hasOwnInertia, hasOwnCentre; // otherwise they follow from the colliders
-    [Stored] private float drag;
-    [Stored] private float angularDrag = 0.05f;
-    [Stored] private bool hasGravity = true;
-    [Stored] private bool isKinematic;
-    [Stored] private bool isContinuous;
-    [Stored] private bool maySleep = true;
-    [Stored] private FrozenAxes frozen;
+    [Stored]
+    private float mass = 1f;
 
-    private RigidBody? rigid;       // made with the first activation, parked while inactive
-    private Vector3 velocity, spin; // for the next activation
+    [Stored]
+    private Vector3 inertia;
+
+    [Stored]
+    private Vector3 centre;
+
+    [Stored]
+    private bool hasOwnInertia,
+        hasOwnCentre; // otherwise they follow from the colliders
+
+    [Stored]
+    private float drag;
+
+    [Stored]
+    private float angularDrag = 0.05f;
+
+    [Stored]
+    private bool hasGravity = true;
+
+    [Stored]
+    private bool isKinematic;
+
+    [Stored]
+    private bool isContinuous;
+
+    [Stored]
+    private bool maySleep = true;
+
+    [Stored]
+    private FrozenAxes frozen;
+
+    private RigidBody? rigid; // made with the first activation, parked while inactive
+    private Vector3 velocity,
+        spin; // for the next activation
 
     internal readonly List<Contact> Touching = [];
 
@@ -32,10 +55,15 @@ public sealed partial class PhysicsBody : Component
     internal readonly List<BodyLink> Links = [];
 
     /// <summary>Draws the body between its last two steps instead of at the last: smooth, and one step late.</summary>
-    [field: Stored] public bool Interpolate { get; set; }
+    [field: Stored]
+    public bool Interpolate { get; set; }
 
-    /// <summary>How fast the body may be pushed out of what it overlaps, in m/s. Without a limit, the deeper it sits, the faster it goes.</summary>
-    [field: Stored] public float MaxPushOutSpeed { get; set; } = float.MaxValue;
+    /// <summary>
+    /// How fast the body may be pushed out of what it overlaps, in m/s. Without a limit, the deeper it sits, the faster
+    /// it goes.
+    /// </summary>
+    [field: Stored]
+    public float MaxPushOutSpeed { get; set; } = float.MaxValue;
 
     /// <summary>The share of speed lost in a second, roughly; 50 and more stops the body within a step.</summary>
     public float Drag
@@ -75,13 +103,17 @@ public sealed partial class PhysicsBody : Component
         get => isKinematic;
         set
         {
-            if (isKinematic == value) return;
+            if (isKinematic == value)
+                return;
             isKinematic = value;
-            if (IsInWorld) rigid!.MotionType = MotionType;
+            if (IsInWorld)
+                rigid!.MotionType = MotionType;
         }
     }
 
-    /// <summary>Continuous detection: for small bodies that are fast enough to pass through a wall within a step.</summary>
+    /// <summary>
+    /// Continuous detection: for small bodies that are fast enough to pass through a wall within a step.
+    /// </summary>
     public bool IsContinuous
     {
         get => isContinuous;
@@ -111,7 +143,8 @@ public sealed partial class PhysicsBody : Component
         {
             maySleep = value;
             ApplySettings();
-            if (!value) WakeUp();
+            if (!value)
+                WakeUp();
         }
     }
 
@@ -124,8 +157,10 @@ public sealed partial class PhysicsBody : Component
         set
         {
             Check(value);
-            if (!IsInWorld) velocity = value;
-            else rigid!.Velocity = value.ToJitter();
+            if (!IsInWorld)
+                velocity = value;
+            else
+                rigid!.Velocity = value.ToJitter();
         }
     }
 
@@ -136,19 +171,26 @@ public sealed partial class PhysicsBody : Component
         set
         {
             Check(value);
-            if (!IsInWorld) spin = value;
-            else rigid!.AngularVelocity = value.ToJitter();
+            if (!IsInWorld)
+                spin = value;
+            else
+                rigid!.AngularVelocity = value.ToJitter();
         }
     }
 
-    /// <summary>The contacts of the last step, which stay as they are until the next one. The list and its entries are reused.</summary>
+    /// <summary>
+    /// The contacts of the last step, which stay as they are until the next one. The list and its entries are reused.
+    /// </summary>
     public IReadOnlyList<Contact> TouchingNow => Touching;
 
     internal bool IsInWorld { get; private set; }
 
     internal RigidBody? Rigid => rigid;
 
-    /// <summary>The velocity at the beginning of the last step. Within it, continuous detection slows bodies down before they touch.</summary>
+    /// <summary>
+    /// The velocity at the beginning of the last step. Within it, continuous detection slows bodies down before they
+    /// touch.
+    /// </summary>
     internal Vector3 VelocityBefore { get; private set; }
 
     /// <summary>The library's body, with all that has been asked for applied.</summary>
@@ -169,24 +211,30 @@ public sealed partial class PhysicsBody : Component
 
     public void WakeUp()
     {
-        if (IsInWorld && !rigid!.IsActive) rigid.SetActivationState(true);
+        if (IsInWorld && !rigid!.IsActive)
+            rigid.SetActivationState(true);
     }
 
     public void Sleep()
     {
-        if (IsInWorld) rigid!.SetActivationState(false);
+        if (IsInWorld)
+            rigid!.SetActivationState(false);
     }
 
     /// <summary>Whether the body is linked with another, directly or through a third one.</summary>
     internal bool IsLinkedWith(PhysicsBody other)
     {
-        if (Links.Count == 0 || other.Links.Count == 0) return false;
+        if (Links.Count == 0 || other.Links.Count == 0)
+            return false;
         foreach (var link in Links)
         {
-            if (!link.IsOn || link.OtherSide(this) is not { } side) continue;
-            if (ReferenceEquals(side, other)) return true;
+            if (!link.IsOn || link.OtherSide(this) is not { } side)
+                continue;
+            if (ReferenceEquals(side, other))
+                return true;
             foreach (var next in side.Links)
-                if (next.IsOn && ReferenceEquals(next.OtherSide(side), other)) return true;
+                if (next.IsOn && ReferenceEquals(next.OtherSide(side), other))
+                    return true;
         }
         return false;
     }
@@ -199,7 +247,8 @@ public sealed partial class PhysicsBody : Component
 
     internal void ForgetContacts()
     {
-        if (rigid is null) return;
+        if (rigid is null)
+            return;
         PhysicsWorld.WakeNeighbours(rigid);
         WakeUp();
     }
@@ -222,7 +271,8 @@ public sealed partial class PhysicsBody : Component
         AngularVelocity = spin;
         velocity = Vector3.Zero;
         spin = Vector3.Zero;
-        foreach (var link in Links) link.Refresh();
+        foreach (var link in Links)
+            link.Refresh();
     }
 
     private protected override void WhenDeactivated()
@@ -230,20 +280,26 @@ public sealed partial class PhysicsBody : Component
         IsInWorld = false;
         SceneObject.OwnPlacement.Moved -= whenMoved;
         PhysicsWorld.Remove(this);
-        foreach (var link in Links) link.Refresh();
-        for (int i = colliders.Count - 1; i >= 0; i--) colliders[i].Rebuild();
+        foreach (var link in Links)
+            link.Refresh();
+        for (int i = colliders.Count - 1; i >= 0; i--)
+            colliders[i].Rebuild();
         Touching.Clear();
         ClearForces();
-        if (!PhysicsWorld.IsRunning) return;
+        if (!PhysicsWorld.IsRunning)
+            return;
         rigid!.MotionType = MotionType.Static;
         PhysicsWorld.WakeNeighbours(rigid);
-        foreach (var body in GetComponentsInChildren<PhysicsBody>()) body.RefreshOrder();
+        foreach (var body in GetComponentsInChildren<PhysicsBody>())
+            body.RefreshOrder();
     }
 
     private protected override void WhenRemoved()
     {
-        foreach (var link in Links) link.Drop();
-        if (rigid is not null) PhysicsWorld.RemoveBody(rigid);
+        foreach (var link in Links)
+            link.Drop();
+        if (rigid is not null)
+            PhysicsWorld.RemoveBody(rigid);
         rigid = null;
     }
 
@@ -251,7 +307,8 @@ public sealed partial class PhysicsBody : Component
 
     private void ApplySettings()
     {
-        if (rigid is null || !IsInWorld) return;
+        if (rigid is null || !IsInWorld)
+            return;
         rigid.Damping = (Numbers.Clamp01(drag * Clock.StepLength), Numbers.Clamp01(angularDrag * Clock.StepLength));
         rigid.AffectedByGravity = hasGravity;
         rigid.EnableCcd = isContinuous;

@@ -19,14 +19,19 @@ public static partial class PhysicsWorld
     private static readonly Dictionary<ulong, Collider> collidersByShape = [];
     private static World? world;
     private static int part;
-    private static int changesSeen, scaleChangesSeen; // of placements
+    private static int changesSeen,
+        scaleChangesSeen; // of placements
 
     public static Vector3 Gravity => new(0f, -9.81f, 0f);
 
-    /// <summary>Whether the clock makes the steps. Switch it off to make them by hand, and back on in a finally block.</summary>
+    /// <summary>
+    /// Whether the clock makes the steps. Switch it off to make them by hand, and back on in a finally block.
+    /// </summary>
     public static bool AutoStep { get; set; } = true;
 
-    /// <summary>Makes one step of the world outside the clock: starts that are due, forces, movement, events, but no OnStep.</summary>
+    /// <summary>
+    /// Makes one step of the world outside the clock: starts that are due, forces, movement, events, but no OnStep.
+    /// </summary>
     public static void StepNow()
     {
         ShowTruePoses();
@@ -45,7 +50,9 @@ public static partial class PhysicsWorld
     /// <summary>Bodies with forces for the next step.</summary>
     internal static List<PhysicsBody> Pushed { get; } = [];
 
-    /// <summary>The body whose object is being placed after a step, so that this isn't taken for a move by code.</summary>
+    /// <summary>
+    /// The body whose object is being placed after a step, so that this isn't taken for a move by code.
+    /// </summary>
     internal static PhysicsBody? Placing { get; set; }
 
     internal static void Start()
@@ -82,20 +89,24 @@ public static partial class PhysicsWorld
     internal static void ShowTruePoses()
     {
         ApplyMoves();
-        foreach (var body in bodies) body.ShowTrue();
+        foreach (var body in bodies)
+            body.ShowTrue();
     }
 
     /// <summary>Makes one step of the world: new poses, then contacts, triggers and torn joints.</summary>
     internal static void StepOnce()
     {
         ApplyMoves();
-        foreach (var body in bodies) body.PrepareStep();
+        foreach (var body in bodies)
+            body.PrepareStep();
         Links.PrepareStep();
         part = 0;
         World.Step(Clock.StepLength, multiThread: false);
-        foreach (var body in Pushed) body.ClearForces();
+        foreach (var body in Pushed)
+            body.ClearForces();
         Pushed.Clear();
-        foreach (var body in bodies) body.TakeStep();
+        foreach (var body in bodies)
+            body.TakeStep();
         ApplyMoves();
 
         Contacts.FinishStep();
@@ -111,35 +122,44 @@ public static partial class PhysicsWorld
     {
         ApplyMoves();
         float share = Numbers.Clamp01(Clock.SinceStep / Clock.StepLength);
-        foreach (var body in bodies) body.ShowBlended(share);
+        foreach (var body in bodies)
+            body.ShowBlended(share);
     }
 
     // Moves by code
 
     internal static void ListAsMoved(PhysicsBody body) => movedBodies.Add(body);
+
     internal static void ListAsMoved(Collider collider) => movedColliders.Add(collider);
 
     /// <summary>Applies the moves that code has made to objects. Called before each step and query.</summary>
     internal static void ApplyMoves()
     {
         // By index: a follower may list others.
-        for (int i = 0; i < movedBodies.Count; i++) movedBodies[i].Follow();
-        if (changesSeen != Placement.Changes) FindMovedOnBodies();
-        for (int i = 0; i < movedColliders.Count; i++) movedColliders[i].Follow();
+        for (int i = 0; i < movedBodies.Count; i++)
+            movedBodies[i].Follow();
+        if (changesSeen != Placement.Changes)
+            FindMovedOnBodies();
+        for (int i = 0; i < movedColliders.Count; i++)
+            movedColliders[i].Follow();
         movedBodies.Clear();
         movedColliders.Clear();
     }
 
-    /// <summary>Colliders go with their bodies. Only changes between the two matter, and few colliders have any at a time.</summary>
+    /// <summary>
+    /// Colliders go with their bodies. Only changes between the two matter, and few colliders have any at a time.
+    /// </summary>
     private static void FindMovedOnBodies()
     {
         bool isRescaled = scaleChangesSeen != Placement.ScaleChanges;
         (changesSeen, scaleChangesSeen) = (Placement.Changes, Placement.ScaleChanges);
         foreach (var collider in collidersOnBodies)
-            if (collider.HasMovedOnBody() || isRescaled && collider.Placement.WorldScale != collider.Scale) movedColliders.Add(collider);
+            if (collider.HasMovedOnBody() || isRescaled && collider.Placement.WorldScale != collider.Scale)
+                movedColliders.Add(collider);
     }
 
     internal static void AddOnBody(Collider collider) => collidersOnBodies.Add(collider);
+
     internal static void RemoveOnBody(Collider collider) => collidersOnBodies.Remove(collider);
 
     internal static void Teleport(RigidBody rigid, Vector3 position, Quaternion rotation)
@@ -154,6 +174,7 @@ public static partial class PhysicsWorld
     internal static Collider? ColliderOf(ulong shape) => collidersByShape.GetValueOrDefault(shape);
 
     internal static void Register(ulong shape, Collider collider) => collidersByShape.Add(shape, collider);
+
     internal static void Unregister(ulong shape) => collidersByShape.Remove(shape);
 
     /// <summary>Adds the body to the ordered list, or moves it to its new place there.</summary>
@@ -161,7 +182,8 @@ public static partial class PhysicsWorld
     {
         bodies.Remove(body);
         int place = bodies.Count;
-        while (place > 0 && bodies[place - 1].Depth > body.Depth) place--;
+        while (place > 0 && bodies[place - 1].Depth > body.Depth)
+            place--;
         bodies.Insert(place, body);
     }
 
@@ -177,7 +199,8 @@ public static partial class PhysicsWorld
 
     internal static void RemoveBody(RigidBody rigid)
     {
-        if (world is null) return;
+        if (world is null)
+            return;
         WakeNeighbours(rigid);
         world.Remove(rigid);
     }
@@ -186,22 +209,27 @@ public static partial class PhysicsWorld
     internal static void WakeNeighbours(RigidBody rigid)
     {
         arbiters.Clear();
-        foreach (var arbiter in rigid.Contacts) arbiters.Add(arbiter);
+        foreach (var arbiter in rigid.Contacts)
+            arbiters.Add(arbiter);
         foreach (var arbiter in arbiters)
         {
             var other = arbiter.Body1 == rigid ? arbiter.Body2 : arbiter.Body1;
-            if (other.MotionType != MotionType.Static) other.SetActivationState(true);
+            if (other.MotionType != MotionType.Static)
+                other.SetActivationState(true);
             World.Remove(arbiter);
         }
     }
 
     private static void BeforePart(TimeStep step)
     {
-        if (part == 0) Contacts.BeginStep(World.RawData.ActiveContacts);
+        if (part == 0)
+            Contacts.BeginStep(World.RawData.ActiveContacts);
         foreach (var body in Pushed)
-            if (body.IsInWorld) body.ApplyForces(Clock.StepLength / PartsPerStep, part == 0);
+            if (body.IsInWorld)
+                body.ApplyForces(Clock.StepLength / PartsPerStep, part == 0);
         Links.BeforePart(Clock.StepLength / PartsPerStep);
-        foreach (var body in bodies) body.BeforePart();
+        foreach (var body in bodies)
+            body.BeforePart();
         part++;
     }
 
@@ -209,6 +237,7 @@ public static partial class PhysicsWorld
     {
         Contacts.AddImpulses(World.RawData.ActiveContacts);
         Links.AfterPart();
-        foreach (var body in bodies) body.LimitPushOut(Clock.StepLength / PartsPerStep);
+        foreach (var body in bodies)
+            body.LimitPushOut(Clock.StepLength / PartsPerStep);
     }
 }

@@ -8,7 +8,8 @@ internal sealed class TriggerTracker
 {
     private readonly List<TriggerZone> zones = [];
     private readonly Dictionary<(int, int), Pair> known = [];
-    private readonly List<Pair> live = [], spare = [];
+    private readonly List<Pair> live = [],
+        spare = [];
     private readonly List<(Pair Pair, bool IsBegin)> events = [];
     private readonly List<IDynamicTreeProxy> near = new(1024);
     private long step;
@@ -41,7 +42,8 @@ internal sealed class TriggerTracker
     public void Test()
     {
         step++;
-        foreach (var zone in zones) Test(zone);
+        foreach (var zone in zones)
+            Test(zone);
         near.Clear();
 
         int kept = 0;
@@ -71,7 +73,8 @@ internal sealed class TriggerTracker
                 Call(pair.Zone, pair.Other, isBegin);
                 Call(pair.Other, pair.Zone, isBegin);
             }
-            if (isBegin) continue;
+            if (isBegin)
+                continue;
             pair.Zone = pair.Other = null!; // or it would keep a whole truck in memory until it is needed again
             spare.Add(pair);
         }
@@ -88,20 +91,29 @@ internal sealed class TriggerTracker
         {
             if (proxy is ColliderShape shape)
             {
-                if (MayMeet(own, shape.Collider) && zone.Overlaps(shape)) See(own, shape.Collider);
+                if (MayMeet(own, shape.Collider) && zone.Overlaps(shape))
+                    See(own, shape.Collider);
             }
-            else if (proxy is MeshProxy mesh && MayMeet(own, mesh.Collider) && zone.Overlaps(mesh)) See(own, mesh.Collider);
+            else if (proxy is MeshProxy mesh && MayMeet(own, mesh.Collider) && zone.Overlaps(mesh))
+                See(own, mesh.Collider);
         }
         near.Clear();
         Tree.Query(ref sink, zone.WorldBoundingBox);
         foreach (var proxy in near) // each pair once
-            if (proxy is TriggerZone other && other.Collider.Id > own.Id && MayMeet(own, other.Collider) && zone.Overlaps(other))
+            if (
+                proxy is TriggerZone other
+                && other.Collider.Id > own.Id
+                && MayMeet(own, other.Collider)
+                && zone.Overlaps(other)
+            )
                 See(own, other.Collider);
     }
 
     // Two things that stand still for good can't enter each other.
     private static bool MayMeet(Collider a, Collider b) =>
-        (a.Body is not null || b.Body is not null) && !ReferenceEquals(a.Body, b.Body) && LayerTable.Touch(a.Layer, b.Layer);
+        (a.Body is not null || b.Body is not null)
+        && !ReferenceEquals(a.Body, b.Body)
+        && LayerTable.Touch(a.Layer, b.Layer);
 
     private void See(Collider zone, Collider other)
     {
@@ -112,7 +124,8 @@ internal sealed class TriggerTracker
                 pair = spare[^1];
                 spare.RemoveAt(spare.Count - 1);
             }
-            else pair = new Pair();
+            else
+                pair = new Pair();
             (pair.Zone, pair.Other) = (zone, other);
             known.Add((zone.Id, other.Id), pair);
             live.Add(pair);
@@ -125,21 +138,26 @@ internal sealed class TriggerTracker
     private static void Call(Collider own, Collider other, bool isBegin)
     {
         var body = own.Body;
-        if (own.SceneObject.ActiveInTree) Call(own.SceneObject, other, isBegin);
-        if (body is { IsInWorld: true } && !ReferenceEquals(body.SceneObject, own.SceneObject)) Call(body.SceneObject, other, isBegin);
+        if (own.SceneObject.ActiveInTree)
+            Call(own.SceneObject, other, isBegin);
+        if (body is { IsInWorld: true } && !ReferenceEquals(body.SceneObject, own.SceneObject))
+            Call(body.SceneObject, other, isBegin);
     }
 
     private static void Call(SceneObject target, Collider other, bool isBegin)
     {
-        if (isBegin) target.Tell(CallKinds.TriggerBegin, other, static (component, other) => component.OnTriggerBegin(other));
-        else target.Tell(CallKinds.TriggerEnd, other, static (component, other) => component.OnTriggerEnd(other));
+        if (isBegin)
+            target.Tell(CallKinds.TriggerBegin, other, static (component, other) => component.OnTriggerBegin(other));
+        else
+            target.Tell(CallKinds.TriggerEnd, other, static (component, other) => component.OnTriggerEnd(other));
     }
 
     private static DynamicTree MakeTree() => new(static (_, _) => false);
 
     private sealed class Pair
     {
-        public Collider Zone = null!, Other = null!;
+        public Collider Zone = null!,
+            Other = null!;
         public long LastSeen;
     }
 }

@@ -12,7 +12,8 @@ internal sealed class ClipVoice : Voice
 
     private SoundClip clip = null!;
     private short[] samples = [];
-    private int channels, frameCount;
+    private int channels,
+        frameCount;
     private double stepAtPitch1;
     private long position;
 
@@ -33,7 +34,8 @@ internal sealed class ClipVoice : Voice
         Renew();
     }
 
-    protected override void JumpTo(double seconds) => position = (long)(Math.Clamp(seconds * clip.Rate, 0.0, frameCount) * One);
+    protected override void JumpTo(double seconds) =>
+        position = (long)(Math.Clamp(seconds * clip.Rate, 0.0, frameCount) * One);
 
     protected override bool Skip(float pitch)
     {
@@ -50,8 +52,10 @@ internal sealed class ClipVoice : Voice
         // The curve through four neighbours needs one before and two after; away from the ends they are all there.
         if (position >= 1L << 32 && (last >> 32) + 2 < frameCount)
         {
-            if (channels == 1) ReadMono(frames, step, change);
-            else ReadStereo(frames, step, change);
+            if (channels == 1)
+                ReadMono(frames, step, change);
+            else
+                ReadStereo(frames, step, change);
             return true;
         }
 
@@ -65,8 +69,10 @@ internal sealed class ClipVoice : Voice
             int frame = (int)(position >> 32);
             float t = (uint)position * Fraction;
             frames[i] = Curve(At(frame - 1, 0), At(frame, 0), At(frame + 1, 0), At(frame + 2, 0), t);
-            frames[i + 1] = channels == 1 ? frames[i]
-                : Curve(At(frame - 1, 1), At(frame, 1), At(frame + 1, 1), At(frame + 2, 1), t);
+            frames[i + 1] =
+                channels == 1
+                    ? frames[i]
+                    : Curve(At(frame - 1, 1), At(frame, 1), At(frame + 1, 1), At(frame + 2, 1), t);
             position += step += change;
         }
         return true;
@@ -102,8 +108,10 @@ internal sealed class ClipVoice : Voice
     private bool Wrap()
     {
         long end = (long)frameCount << 32;
-        if (position < end) return true;
-        if (!IsLooping || frameCount == 0) return false;
+        if (position < end)
+            return true;
+        if (!IsLooping || frameCount == 0)
+            return false;
         position %= end;
         return true;
     }
@@ -112,7 +120,8 @@ internal sealed class ClipVoice : Voice
     {
         if ((uint)frame >= (uint)frameCount)
         {
-            if (!IsLooping) return 0f;
+            if (!IsLooping)
+                return 0f;
             frame = (frame + frameCount) % frameCount;
         }
         return samples[frame * channels + channel];

@@ -5,15 +5,16 @@ using System.Runtime.InteropServices;
 namespace EngineLayer;
 
 /// <summary>
-/// Turns the whole mix down for as long as it would be too loud for the device. It looks one block ahead, so the loudness
-/// falls before the peak arrives.
+/// Turns the whole mix down for as long as it would be too loud for the device. It looks one block ahead, so the
+/// loudness falls before the peak arrives.
 /// </summary>
 internal sealed class Limiter
 {
     private const float Recovery = 0.02f; // share a block: about a tenth of a second back to full
 
     private readonly float[] held = new float[VoiceMixer.BlockFrames * 2];
-    private float gain = 1f, heldLimit = 1f;
+    private float gain = 1f,
+        heldLimit = 1f;
 
     /// <summary>Takes a block and gives back the one before it.</summary>
     public void Process(float[] block)
@@ -22,9 +23,12 @@ internal sealed class Limiter
         float limit = peak > 1f ? 1f / peak : 1f;
 
         float target = MathF.Min(MathF.Min(heldLimit, limit), gain + (1f - gain) * Recovery);
-        if (target > 0.9999f) target = 1f;
-        if (gain == 1f && target == 1f) Swap(block, held);
-        else Fade(block, target);
+        if (target > 0.9999f)
+            target = 1f;
+        if (gain == 1f && target == 1f)
+            Swap(block, held);
+        else
+            Fade(block, target);
         (gain, heldLimit) = (target, limit);
     }
 
@@ -42,9 +46,11 @@ internal sealed class Limiter
     private static float PeakOf(ReadOnlySpan<float> block)
     {
         var peaks = Vector<float>.Zero;
-        foreach (var samples in MemoryMarshal.Cast<float, Vector<float>>(block)) peaks = Vector.Max(peaks, Vector.Abs(samples));
+        foreach (var samples in MemoryMarshal.Cast<float, Vector<float>>(block))
+            peaks = Vector.Max(peaks, Vector.Abs(samples));
         float peak = 0f;
-        for (int i = 0; i < Vector<float>.Count; i++) peak = MathF.Max(peak, peaks[i]);
+        for (int i = 0; i < Vector<float>.Count; i++)
+            peak = MathF.Max(peak, peaks[i]);
         return peak;
     }
 
@@ -52,6 +58,7 @@ internal sealed class Limiter
     {
         var ones = MemoryMarshal.Cast<float, Vector<float>>(one);
         var others = MemoryMarshal.Cast<float, Vector<float>>(other);
-        for (int i = 0; i < ones.Length; i++) (ones[i], others[i]) = (others[i], ones[i]);
+        for (int i = 0; i < ones.Length; i++)
+            (ones[i], others[i]) = (others[i], ones[i]);
     }
 }

@@ -7,13 +7,15 @@ using Concentus.Enums;
 namespace EngineLayer;
 
 /// <summary>
-/// A long piece of music, packed as Opus to about a tenth. As it is unpacked while it plays, its pitch can't change and it can't jump.
+/// A long piece of music, packed as Opus to about a tenth. As it is unpacked while it plays, its pitch can't change and
+/// it can't jump.
 /// </summary>
 public sealed class PackedClip : SoundData
 {
     public const int Rate = VoiceMixer.Rate;
 
-    private const int HeaderLength = 24, Version = 3;
+    private const int HeaderLength = 24,
+        Version = 3;
     private const int LongestPacket = 1275 * 3; // the most that the format allows
 
     private readonly int leadIn;
@@ -30,7 +32,8 @@ public sealed class PackedClip : SoundData
         set
         {
             field = value;
-            if (value is not null) file = null;
+            if (value is not null)
+                file = null;
         }
     }
 
@@ -41,12 +44,17 @@ public sealed class PackedClip : SoundData
         this.file = file;
         if (file.Length < HeaderLength || !file.AsSpan(0, 4).SequenceEqual("SONG"u8))
             throw new InvalidDataException($"\"{name}\" is not a packed song.");
-        if (ReadInt(4) != Version) throw new InvalidDataException($"\"{name}\" has format version {ReadInt(4)}, but the game reads {Version}.");
+        if (ReadInt(4) != Version)
+            throw new InvalidDataException(
+                $"\"{name}\" has format version {ReadInt(4)}, but the game reads {Version}."
+            );
         Channels = ReadInt(8);
         FrameCount = ReadInt(12);
         leadIn = ReadInt(16);
-        if (Channels is not (1 or 2) || FrameCount < 0 || leadIn < 0) throw new InvalidDataException($"\"{name}\" is damaged.");
-        if (ReadInt(20) != file.Length - HeaderLength) throw new InvalidDataException($"\"{name}\" is cut off.");
+        if (Channels is not (1 or 2) || FrameCount < 0 || leadIn < 0)
+            throw new InvalidDataException($"\"{name}\" is damaged.");
+        if (ReadInt(20) != file.Length - HeaderLength)
+            throw new InvalidDataException($"\"{name}\" is cut off.");
 
         int ReadInt(int at) => BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(at));
     }
@@ -62,7 +70,8 @@ public sealed class PackedClip : SoundData
         using var writer = new BinaryWriter(packets);
         short[] frames = new short[SongReader.PacketFrames * channels];
         byte[] packet = new byte[LongestPacket];
-        int frameCount = samples.Length / channels, leadIn = encoder.Lookahead;
+        int frameCount = samples.Length / channels,
+            leadIn = encoder.Lookahead;
         for (int first = 0; first < frameCount + leadIn; first += SongReader.PacketFrames)
         {
             var rest = samples[Math.Min(first * channels, samples.Length)..];

@@ -5,8 +5,8 @@ using System.Threading;
 namespace EngineLayer;
 
 /// <summary>
-/// Plays a packed clip. A worker unpacks about half a second ahead; the mixer only copies, since unpacking makes garbage and takes its
-/// time.
+/// Plays a packed clip. A worker unpacks about half a second ahead; the mixer only copies, since unpacking makes
+/// garbage and takes its time.
 /// </summary>
 internal sealed class PackedVoice(PackedClip clip) : Voice
 {
@@ -18,7 +18,8 @@ internal sealed class PackedVoice(PackedClip clip) : Voice
     private SongReader? reader; // made by the worker, since the file may have to be read
 
     // Frames since the start, one counter for each thread.
-    private long written, read;
+    private long written,
+        read;
 
     private long leftInRound; // of the clip, for the worker
     private volatile bool isComplete;
@@ -50,9 +51,17 @@ internal sealed class PackedVoice(PackedClip clip) : Voice
         }
     }
 
-    /// <summary>Unpacks on a thread of its own: while a venue loads, the shared ones can be busy for longer than there is music ahead.</summary>
+    /// <summary>
+    /// Unpacks on a thread of its own: while a venue loads, the shared ones can be busy for longer than there is music
+    /// ahead.
+    /// </summary>
     public void StartWorker() =>
-        new Thread(UnpackUntilOver) { Name = "Music", IsBackground = true, Priority = ThreadPriority.AboveNormal }.Start();
+        new Thread(UnpackUntilOver)
+        {
+            Name = "Music",
+            IsBackground = true,
+            Priority = ThreadPriority.AboveNormal,
+        }.Start();
 
     private void UnpackUntilOver()
     {
@@ -100,10 +109,12 @@ internal sealed class PackedVoice(PackedClip clip) : Voice
 
     private void UnpackOne(SongReader reader)
     {
-        int count = (int)Math.Min(reader.Read(unpacked), leftInRound), right = clip.Channels - 1;
+        int count = (int)Math.Min(reader.Read(unpacked), leftInRound),
+            right = clip.Channels - 1;
         for (int i = 0; i < count; i++)
         {
-            int from = i * clip.Channels, to = (int)((written + i) & (AheadFrames - 1)) * 2;
+            int from = i * clip.Channels,
+                to = (int)((written + i) & (AheadFrames - 1)) * 2;
             (ahead[to], ahead[to + 1]) = (unpacked[from], unpacked[from + right]);
         }
         leftInRound -= count;

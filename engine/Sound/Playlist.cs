@@ -14,7 +14,9 @@ public sealed class Playlist(string name, IEnumerable<Song> songs)
     /// <summary>Whether the songs come in a new order each time round.</summary>
     public bool IsShuffled { get; init; }
 
-    /// <summary>Picks each song from the half of them that was not heard for longest, so that none comes back soon.</summary>
+    /// <summary>
+    /// Picks each song from the half of them that was not heard for longest, so that none comes back soon.
+    /// </summary>
     internal void Shuffle(SeededRandom random)
     {
         List<Song> waiting = [.. songs];

@@ -3,9 +3,18 @@ using System.Collections.Generic;
 
 namespace EngineLayer;
 
-public enum PlaylistState { Stopped, Playing, Paused, Crossfading }
+public enum PlaylistState
+{
+    Stopped,
+    Playing,
+    Paused,
+    Crossfading,
+}
 
-/// <summary>Plays music: songs follow one another by themselves, and one that is asked for fades in while the last one fades out.</summary>
+/// <summary>
+/// Plays music: songs follow one another by themselves, and one that is asked for fades in while the last one fades
+/// out.
+/// </summary>
 public sealed class PlaylistPlayer
 {
     private static readonly List<PlaylistPlayer> players = [];
@@ -14,7 +23,8 @@ public sealed class PlaylistPlayer
     private readonly List<Playlist> playlists = [];
     private readonly SoundSettings settings = new() { Bus = SoundMixer.MusicBus };
     private readonly float volume = 1f;
-    private SoundPlay? current, leaving;
+    private SoundPlay? current,
+        leaving;
     private float presence = 1f;
     private bool isPaused;
 
@@ -28,7 +38,11 @@ public sealed class PlaylistPlayer
     public float CrossfadeTime { get; init; } = 1f;
 
     /// <summary>The volume of all songs, beside what the player has chosen for music.</summary>
-    public float Volume { get => volume; init => settings.Volume = volume = value; }
+    public float Volume
+    {
+        get => volume;
+        init => settings.Volume = volume = value;
+    }
 
     /// <summary>1, or less where music has to step back behind other sounds. It does so within a second.</summary>
     public float Presence { get; set; } = 1f;
@@ -36,7 +50,8 @@ public sealed class PlaylistPlayer
     public PlaylistState State =>
         current is null ? PlaylistState.Stopped
         : isPaused ? PlaylistState.Paused
-        : leaving is not null ? PlaylistState.Crossfading : PlaylistState.Playing;
+        : leaving is not null ? PlaylistState.Crossfading
+        : PlaylistState.Playing;
 
     /// <summary>Raised when a song begins, for whatever reason.</summary>
     public event Action<Song>? SongChanged;
@@ -51,7 +66,8 @@ public sealed class PlaylistPlayer
     /// <returns>False when there is none of this name or it is empty.</returns>
     public bool ChangePlaylist(string name)
     {
-        if (!ChoosePlaylist(name)) return false;
+        if (!ChoosePlaylist(name))
+            return false;
         Begin(Playlist!.Songs[0], isFaded: true);
         return true;
     }
@@ -65,7 +81,8 @@ public sealed class PlaylistPlayer
             EngineLog.Warning($"The playlist \"{name}\" is missing or empty.");
             return false;
         }
-        if (found.IsShuffled && found != Playlist) found.Shuffle(random);
+        if (found.IsShuffled && found != Playlist)
+            found.Shuffle(random);
         Playlist = found;
         return true;
     }
@@ -78,7 +95,8 @@ public sealed class PlaylistPlayer
         {
             foreach (var song in Playlist.Songs)
             {
-                if (song.Name != name) continue;
+                if (song.Name != name)
+                    continue;
                 Begin(song, isFaded: true);
                 return true;
             }
@@ -92,15 +110,19 @@ public sealed class PlaylistPlayer
     /// <summary>Plays any song but the current one, if there is another.</summary>
     public void PlayRandom()
     {
-        if (Playlist is null) return;
-        int now = IndexOfSong(), chosen = random.Next(0, Playlist.Songs.Count);
-        if (chosen == now) chosen = (chosen + 1) % Playlist.Songs.Count;
+        if (Playlist is null)
+            return;
+        int now = IndexOfSong(),
+            chosen = random.Next(0, Playlist.Songs.Count);
+        if (chosen == now)
+            chosen = (chosen + 1) % Playlist.Songs.Count;
         Begin(Playlist.Songs[chosen], isFaded: true);
     }
 
     public void Pause()
     {
-        if (current is null) return;
+        if (current is null)
+            return;
         isPaused = true;
         current.Pause();
         leaving?.Pause();
@@ -109,7 +131,8 @@ public sealed class PlaylistPlayer
     /// <returns>Whether music that was paused goes on.</returns>
     public bool Resume()
     {
-        if (!isPaused) return false;
+        if (!isPaused)
+            return false;
         isPaused = false;
         current?.Resume();
         leaving?.Resume();
@@ -130,8 +153,14 @@ public sealed class PlaylistPlayer
     {
         for (int i = 0; i < players.Count; i++)
         {
-            try { players[i].Advance(); }
-            catch (Exception exception) { EngineLog.Exception(exception); } // in a handler of the song's change
+            try
+            {
+                players[i].Advance();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception);
+            } // in a handler of the song's change
         }
     }
 
@@ -141,7 +170,8 @@ public sealed class PlaylistPlayer
     {
         presence = Numbers.MoveTowards(presence, Presence, Clock.UnscaledDelta);
         settings.Volume = volume * presence;
-        if (current is null || isPaused) return;
+        if (current is null || isPaused)
+            return;
         if (leaving is not null)
         {
             float step = CrossfadeTime > 0f ? Clock.UnscaledDelta / CrossfadeTime : 1f;
@@ -154,14 +184,17 @@ public sealed class PlaylistPlayer
                 current.Fade = 1f;
             }
         }
-        if (!current.keepWaiting) Follow(isFaded: false);
+        if (!current.keepWaiting)
+            Follow(isFaded: false);
     }
 
     private void Follow(bool isFaded)
     {
-        if (Playlist is null) return;
+        if (Playlist is null)
+            return;
         int next = (IndexOfSong() + 1) % Playlist.Songs.Count;
-        if (next == 0 && Playlist.IsShuffled) Playlist.Shuffle(random);
+        if (next == 0 && Playlist.IsShuffled)
+            Playlist.Shuffle(random);
         Begin(Playlist.Songs[next], isFaded);
     }
 
@@ -175,7 +208,8 @@ public sealed class PlaylistPlayer
         {
             leaving?.Stop();
             leaving = isFaded && current is { IsPlaying: true } ? current : null;
-            if (leaving is null) current?.Stop();
+            if (leaving is null)
+                current?.Stop();
         }
         current = SoundMixer.Play(song.Clip, settings);
         current.Fade = leaving is null ? 1f : 0f;
@@ -187,7 +221,8 @@ public sealed class PlaylistPlayer
     private int IndexOfSong()
     {
         for (int i = 0; i < Playlist!.Songs.Count; i++)
-            if (Playlist.Songs[i] == Song) return i;
+            if (Playlist.Songs[i] == Song)
+                return i;
         return -1;
     }
 }

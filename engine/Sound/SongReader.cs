@@ -10,9 +10,11 @@ internal sealed class SongReader
     public const int PacketFrames = VoiceMixer.Rate / 50;
 
     private readonly ReadOnlyMemory<byte> packets; // each preceded by its length
-    private readonly int channels, leadIn;
+    private readonly int channels,
+        leadIn;
     private readonly IOpusDecoder decoder;
-    private int next, toDrop;
+    private int next,
+        toDrop;
 
     /// <param name="leadIn">How many frames of silence the format begins with.</param>
     public SongReader(ReadOnlyMemory<byte> packets, int channels, int leadIn)
@@ -39,7 +41,8 @@ internal sealed class SongReader
         var rest = packets.Span[next..];
         int length = BinaryPrimitives.ReadUInt16LittleEndian(rest);
         next += sizeof(ushort) + length;
-        int count = decoder.Decode(rest.Slice(sizeof(ushort), length), frames, PacketFrames, false), dropped = Math.Min(toDrop, count);
+        int count = decoder.Decode(rest.Slice(sizeof(ushort), length), frames, PacketFrames, false),
+            dropped = Math.Min(toDrop, count);
         toDrop -= dropped;
         frames[(dropped * channels)..(count * channels)].CopyTo(frames);
         return count - dropped;

@@ -25,7 +25,10 @@ public sealed class SoundBus
     }
 
     /// <summary>Whether the group is silent for now, whatever its decibels are.</summary>
-    internal bool IsSilenced { set => isSilenced = value; }
+    internal bool IsSilenced
+    {
+        set => isSilenced = value;
+    }
 
     // The mixer's side: gains at the beginning and end of the block that is being mixed.
     private Glide gain = new(1f);

@@ -17,8 +17,14 @@ public sealed class SoundClip : SoundData
 
     public SoundClip(string name, short[] samples, int rate, int channels)
     {
-        if (channels is not (1 or 2)) throw new ArgumentOutOfRangeException(nameof(channels), channels, $"\"{name}\" must have one or two channels.");
-        if (rate <= 0) throw new ArgumentOutOfRangeException(nameof(rate), rate, $"\"{name}\" has no sample rate.");
+        if (channels is not (1 or 2))
+            throw new ArgumentOutOfRangeException(
+                nameof(channels),
+                channels,
+                $"\"{name}\" must have one or two channels."
+            );
+        if (rate <= 0)
+            throw new ArgumentOutOfRangeException(nameof(rate), rate, $"\"{name}\" has no sample rate.");
         Name = name;
         Data = samples;
         Rate = rate;

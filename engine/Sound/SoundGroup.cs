@@ -30,7 +30,8 @@ public sealed class SoundGroup(string name, params SoundData[] variations)
     internal void PlayUnheld(Vector3? place, float volume)
     {
         SoundData sound = NextVariation();
-        var play = sound is SoundClip clip ? UnheldPlays.Play(this, clip, place ?? Vector3.Zero)
+        var play = sound is SoundClip clip
+            ? UnheldPlays.Play(this, clip, place ?? Vector3.Zero)
             : Keep(SoundMixer.PlayAt(sound, Settings.Copy(), place ?? Vector3.Zero));
         Vary(play.Settings, volume, placed: place is null ? 0f : 1f);
     }
@@ -38,7 +39,8 @@ public sealed class SoundGroup(string name, params SoundData[] variations)
     internal void Stop()
     {
         UnheldPlays.Stop(this);
-        foreach (var play in plays) play.Stop();
+        foreach (var play in plays)
+            play.Stop();
         plays.Clear();
     }
 

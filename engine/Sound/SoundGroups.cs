@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>All sound effects that can be played by name. A missing one is logged, and counts as ended at once.</summary>
+/// <summary>
+/// All sound effects that can be played by name. A missing one is logged, and counts as ended at once.
+/// </summary>
 public static class SoundGroups
 {
     private static readonly Dictionary<string, SoundGroup> groups = [];
@@ -18,7 +20,10 @@ public static class SoundGroups
     public static SoundPlay Play(string name, float volume = 1f, float delay = 0f) =>
         Find(name)?.Play(volume, delay) ?? new SoundPlay(new SoundSettings());
 
-    /// <summary>Plays a sound, the same everywhere, that nobody waits for. It makes no garbage once as many have sounded together before.</summary>
+    /// <summary>
+    /// Plays a sound, the same everywhere, that nobody waits for. It makes no garbage once as many have sounded
+    /// together before.
+    /// </summary>
     public static void PlayOnce(string name) => Find(name)?.PlayUnheld(null, 1f);
 
     /// <summary>Plays a sound at a place in the world that nobody waits for.</summary>
@@ -31,7 +36,8 @@ public static class SoundGroups
 
     private static SoundGroup? Find(string name)
     {
-        if (groups.TryGetValue(name, out var group)) return group;
+        if (groups.TryGetValue(name, out var group))
+            return group;
         EngineLog.Warning($"There is no sound \"{name}\".");
         return null;
     }

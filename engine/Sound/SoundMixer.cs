@@ -6,32 +6,40 @@ using System.Threading;
 namespace EngineLayer;
 
 /// <summary>
-/// Plays sounds. A thread of its own mixes them; this side follows the listener once a frame. Without a window the frames
-/// drive the mixer, so that sounds end on time all the same.
+/// Plays sounds. A thread of its own mixes them; this side follows the listener once a frame. Without a window the
+/// frames drive the mixer, so that sounds end on time all the same.
 /// </summary>
 public static class SoundMixer
 {
-    public const string EffectsBus = "SFX", MusicBus = "Music", VoiceBus = "Voice";
+    public const string EffectsBus = "SFX",
+        MusicBus = "Music",
+        VoiceBus = "Voice";
 
     /// <summary>More sounds than this go on unheard, the weakest first.</summary>
     public const int MaxHeard = 64;
 
-    private const int FewestAhead = VoiceMixer.Rate * 30 / 1000, MostAhead = VoiceMixer.Rate * 100 / 1000;
+    private const int FewestAhead = VoiceMixer.Rate * 30 / 1000,
+        MostAhead = VoiceMixer.Rate * 100 / 1000;
     private const int AheadOfHalt = VoiceMixer.Rate / 2; // packed voices have little more unpacked
     private const float FramesLostInBlock = 0.1f; // from the most to the fewest in a minute and a half
 
-    private static readonly List<SoundPlay> playing = [], starting = [];
+    private static readonly List<SoundPlay> playing = [],
+        starting = [];
     private static readonly float[] loudness = new float[1024];
     private static readonly float[] unheard = new float[2 * 2048];
     private static SoundBus master = null!;
     private static SoundBus[] buses = [];
     private static VoiceMixer mixer = null!;
     private static Thread? feeder;
-    private static volatile bool isClosing, expectsHalt, hasDevice;
+    private static volatile bool isClosing,
+        expectsHalt,
+        hasDevice;
     private static volatile int framesAhead; // of the device, as the feeder has last seen it
     private static double framesDue;
 
-    /// <summary>If set, collects what would be heard while there is no window: left and right in turn, 48,000 times a second.</summary>
+    /// <summary>
+    /// If set, collects what would be heard while there is no window: left and right in turn, 48,000 times a second.
+    /// </summary>
     public static List<float>? Recording { get; set; }
 
     /// <summary>The group that all others lead to.</summary>
@@ -39,13 +47,16 @@ public static class SoundMixer
 
     /// <summary>Sets "MasterVolume", "MusicVolume", "SFXVolume" or "VoiceVolume"; -80 is silence.</summary>
     public static void SetDecibels(string parameter, float decibels) => FindParameter(parameter).Decibels = decibels;
+
     public static float GetDecibels(string parameter) => FindParameter(parameter).Decibels;
 
     /// <summary>Plays a sound that is the same everywhere.</summary>
     public static SoundPlay Play(SoundData sound, SoundSettings settings, float delay = 0f) =>
         Add(new SoundPlay(sound, settings, null, Vector3.Zero, delay));
 
-    /// <summary>Plays a sound at a place in the world; how much the place counts is <see cref="SoundSettings.Placed"/>.</summary>
+    /// <summary>
+    /// Plays a sound at a place in the world; how much the place counts is <see cref="SoundSettings.Placed"/>.
+    /// </summary>
     public static SoundPlay PlayAt(SoundData sound, SoundSettings settings, Vector3 place, float delay = 0f) =>
         Add(new SoundPlay(sound, settings, null, place, delay));
 
@@ -62,23 +73,28 @@ public static class SoundMixer
     public static SoundBus FindBus(string name)
     {
         foreach (var bus in buses)
-            if (bus.Name == name) return bus;
+            if (bus.Name == name)
+                return bus;
         throw new ArgumentException($"The mixer has no group \"{name}\".", nameof(name));
     }
 
     /// <summary>
-    /// Does work that holds up all threads, such as a full garbage collection, while sound plays on for half a second. Only call this behind a
-    /// loading screen, because what begins to play next is heard later by as much.
+    /// Does work that holds up all threads, such as a full garbage collection, while sound plays on for half a second.
+    /// Only call this behind a loading screen, because what begins to play next is heard later by as much.
     /// </summary>
     public static void PlayThrough(Action work)
     {
         expectsHalt = true;
         try
         {
-            for (int wait = 0; wait < 200 && feeder is not null && framesAhead < AheadOfHalt; wait++) Thread.Sleep(2);
+            for (int wait = 0; wait < 200 && feeder is not null && framesAhead < AheadOfHalt; wait++)
+                Thread.Sleep(2);
             work();
         }
-        finally { expectsHalt = false; }
+        finally
+        {
+            expectsHalt = false;
+        }
     }
 
     internal static void Start(EngineOptions options)
@@ -89,7 +105,8 @@ public static class SoundMixer
         framesDue = 0;
         isClosing = expectsHalt = false;
         UnheldPlays.Start();
-        if (EngineLoop.HasWindow && !options.Hidden) OpenDevice();
+        if (EngineLoop.HasWindow && !options.Hidden)
+            OpenDevice();
     }
 
     internal static void Update()
@@ -98,16 +115,22 @@ public static class SoundMixer
         PlaylistPlayer.AdvanceAll();
         playing.RemoveAll(static play => !play.keepWaiting);
         var listener = SoundListener.Current;
-        foreach (var play in playing) play.Listen(listener);
+        foreach (var play in playing)
+            play.Listen(listener);
         float weakest = FindWeakestHeard();
-        foreach (var play in playing) play.Apply(play.Loudness >= weakest);
+        foreach (var play in playing)
+            play.Apply(play.Loudness >= weakest);
 
-        // Voices begin with the values they have just got, and those of one frame begin together, so that loops that belong together stay in time.
-        if (starting.Count > 0) mixer.Start(starting);
+        // Voices begin with the values they have just got, and those of one frame begin together, so that loops that
+        // belong together stay in time.
+        if (starting.Count > 0)
+            mixer.Start(starting);
         foreach (var play in starting)
-            if (feeder is not null && play.Voice is PackedVoice packed) packed.StartWorker();
+            if (feeder is not null && play.Voice is PackedVoice packed)
+                packed.StartWorker();
         starting.Clear();
-        if (feeder is null) MixFrame();
+        if (feeder is null)
+            MixFrame();
     }
 
     internal static void Stop()
@@ -115,7 +138,8 @@ public static class SoundMixer
         isClosing = true;
         feeder?.Join();
         feeder = null;
-        foreach (var play in playing) play.Voice!.IsOver = true; // ends their workers
+        foreach (var play in playing)
+            play.Voice!.IsOver = true; // ends their workers
         playing.Clear();
         starting.Clear();
         PlaylistPlayer.Reset();
@@ -131,22 +155,26 @@ public static class SoundMixer
         return play;
     }
 
-    private static SoundBus FindParameter(string name) => name switch
-    {
-        "MasterVolume" => master,
-        "MusicVolume" => FindBus(MusicBus),
-        "SFXVolume" => FindBus(EffectsBus),
-        "VoiceVolume" => FindBus(VoiceBus),
-        _ => throw new ArgumentException($"The mixer has no parameter \"{name}\".", nameof(name)),
-    };
+    private static SoundBus FindParameter(string name) =>
+        name switch
+        {
+            "MasterVolume" => master,
+            "MusicVolume" => FindBus(MusicBus),
+            "SFXVolume" => FindBus(EffectsBus),
+            "VoiceVolume" => FindBus(VoiceBus),
+            _ => throw new ArgumentException($"The mixer has no parameter \"{name}\".", nameof(name)),
+        };
 
     /// <summary>The loudness from which on sounds are among the loudest ones.</summary>
     private static float FindWeakestHeard()
     {
-        if (EngineLoop.IsUnattended) return float.PositiveInfinity;
-        if (playing.Count <= MaxHeard) return 0f;
+        if (EngineLoop.IsUnattended)
+            return float.PositiveInfinity;
+        if (playing.Count <= MaxHeard)
+            return 0f;
         int count = Math.Min(playing.Count, loudness.Length);
-        for (int i = 0; i < count; i++) loudness[i] = playing[i].Loudness;
+        for (int i = 0; i < count; i++)
+            loudness[i] = playing[i].Loudness;
         Array.Sort(loudness, 0, count);
         return loudness[count - MaxHeard];
     }
@@ -154,7 +182,8 @@ public static class SoundMixer
     private static void MixFrame()
     {
         foreach (var play in playing)
-            if (play.Voice is PackedVoice packed) packed.UnpackAhead();
+            if (play.Voice is PackedVoice packed)
+                packed.UnpackAhead();
         framesDue += Clock.UnscaledDelta * (double)VoiceMixer.Rate;
         while (framesDue >= 1.0)
         {
@@ -169,14 +198,20 @@ public static class SoundMixer
     {
         var device = new SoundDevice(TimeProvider.System);
         hasDevice = device.IsOpen;
-        feeder = new Thread(() => FeedDevice(device)) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.Highest };
+        feeder = new Thread(() => FeedDevice(device))
+        {
+            Name = "Sound",
+            IsBackground = true,
+            Priority = ThreadPriority.Highest,
+        };
         feeder.Start();
     }
 
     /// <summary>
-    /// Keeps the device a little ahead. The device's own thread can't mix, as the garbage collector would hold it up for 10 ms and more while a scene
-    /// loads, each time with a crackle. It holds this thread up too, as a busy machine does. So each time the device has run dry, more is mixed ahead
-    /// from then on, and a little less again with every second that goes well.
+    /// Keeps the device a little ahead. The device's own thread can't mix, as the garbage collector would hold it up
+    /// for 10 ms and more while a scene loads, each time with a crackle. It holds this thread up too, as a busy machine
+    /// does. So each time the device has run dry, more is mixed ahead from then on, and a little less again with every
+    /// second that goes well.
     /// </summary>
     private static void FeedDevice(SoundDevice device)
     {
@@ -190,7 +225,8 @@ public static class SoundMixer
                 device.LookAfter();
                 hasDevice = device.IsOpen;
                 int ahead = device.FramesAhead;
-                if (ahead == 0 && hasBegun) wanted = MathF.Min(wanted * 1.5f, MostAhead);
+                if (ahead == 0 && hasBegun)
+                    wanted = MathF.Min(wanted * 1.5f, MostAhead);
                 hasBegun = true;
                 for (; ahead < (expectsHalt ? AheadOfHalt : wanted); ahead += VoiceMixer.BlockFrames)
                 {
@@ -206,6 +242,9 @@ public static class SoundMixer
         {
             EngineLog.Exception(exception);
         }
-        finally { device.Dispose(); }
+        finally
+        {
+            device.Dispose();
+        }
     }
 }

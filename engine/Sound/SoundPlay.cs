@@ -10,7 +10,8 @@ public sealed class SoundPlay : WaitObject
     private readonly Placement? follows;
     private SoundData? data;
     private Vector3 place;
-    private float leftGain, rightGain;
+    private float leftGain,
+        rightGain;
 
     /// <summary>May be changed while it plays.</summary>
     public SoundSettings Settings { get; }
@@ -30,8 +31,10 @@ public sealed class SoundPlay : WaitObject
         get => voice is null ? 0f : (float)voice.Position;
         set
         {
-            if (data is PackedClip) throw new InvalidOperationException($"\"{data.Name}\" is packed, so its position can't be changed.");
-            if (voice is not null) voice.Position = MathF.Max(0f, value);
+            if (data is PackedClip)
+                throw new InvalidOperationException($"\"{data.Name}\" is packed, so its position can't be changed.");
+            if (voice is not null)
+                voice.Position = MathF.Max(0f, value);
         }
     }
 
@@ -57,17 +60,21 @@ public sealed class SoundPlay : WaitObject
         voice.DelayFrames = (int)(MathF.Max(0f, delay) * VoiceMixer.Rate);
     }
 
-    private SoundPlay(SoundSettings settings, Placement? follows, Voice voice) => (Settings, this.follows, this.voice) = (settings, follows, voice);
+    private SoundPlay(SoundSettings settings, Placement? follows, Voice voice) =>
+        (Settings, this.follows, this.voice) = (settings, follows, voice);
 
     /// <summary>Makes a play that waits for <see cref="Reuse"/>.</summary>
-    internal static SoundPlay Spare(SoundSettings settings, Placement? follows) => new(settings, follows, new ClipVoice());
+    internal static SoundPlay Spare(SoundSettings settings, Placement? follows) =>
+        new(settings, follows, new ClipVoice());
 
     public void Pause() => SetPaused(true);
+
     public void Resume() => SetPaused(false);
 
     public void Stop()
     {
-        if (voice is not null) voice.IsStopped = true;
+        if (voice is not null)
+            voice.IsStopped = true;
     }
 
     /// <summary>Begins to play another clip.</summary>
@@ -84,11 +91,14 @@ public sealed class SoundPlay : WaitObject
     /// <summary>Works out what the listener hears now.</summary>
     internal void Listen(SoundListener? listener)
     {
-        float volume = Settings.Mute ? 0f : MathF.Max(0f, Settings.Volume) * Fade, placed = Numbers.Clamp01(Settings.Placed);
-        float left = 1f, right = 1f;
+        float volume = Settings.Mute ? 0f : MathF.Max(0f, Settings.Volume) * Fade,
+            placed = Numbers.Clamp01(Settings.Placed);
+        float left = 1f,
+            right = 1f;
         if (placed > 0f && volume > 0f)
         {
-            var heard = listener?.Hear(follows is { IsRemoved: false } ? follows.Position : place, Settings) ?? (0f, 0f);
+            var heard = listener?.Hear(follows is { IsRemoved: false } ? follows.Position : place, Settings)
+                ?? (0f, 0f);
             left = Numbers.Lerp(1f, heard.Item1, placed);
             right = Numbers.Lerp(1f, heard.Item2, placed);
         }
@@ -99,7 +109,8 @@ public sealed class SoundPlay : WaitObject
     /// <summary>Passes the loudness and the settings on to the mixer.</summary>
     internal void Apply(bool isHeard)
     {
-        if (voice is null) return;
+        if (voice is null)
+            return;
         voice.LeftGain = isHeard ? leftGain : 0f;
         voice.RightGain = isHeard ? rightGain : 0f;
         voice.Pitch = Numbers.Clamp(Settings.Pitch, 0f, 8f);
@@ -109,6 +120,7 @@ public sealed class SoundPlay : WaitObject
     private void SetPaused(bool value)
     {
         IsPaused = value;
-        if (voice is not null) voice.IsPaused = value;
+        if (voice is not null)
+            voice.IsPaused = value;
     }
 }

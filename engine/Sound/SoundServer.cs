@@ -5,14 +5,15 @@ using System.Threading;
 namespace EngineLayer;
 
 /// <summary>
-/// Looks for the sound server of Linux desktops. The platform library could do so too, but its events can't be read meanwhile, and it doesn't
-/// survive a server that has no device yet.
+/// Looks for the sound server of Linux desktops. The platform library could do so too, but its events can't be read
+/// meanwhile, and it doesn't survive a server that has no device yet.
 /// </summary>
 internal static unsafe partial class SoundServer
 {
     private const string Library = "libpulse.so.0"; // PipeWire answers to it as well
     private const int StartNone = 1; // a player who has ended the server may not want another
-    private const int Connected = 4, Failed = 5; // states of the connection
+    private const int Connected = 4,
+        Failed = 5; // states of the connection
     private const int DefaultDevice = 6; // in the server's description, counted in pointers
     private const int MostRounds = 100;
 
@@ -21,7 +22,8 @@ internal static unsafe partial class SoundServer
     /// <summary>Whether a server responds within a moment and has a device to play on.</summary>
     public static bool IsReady()
     {
-        if (!isKnown) return false;
+        if (!isKnown)
+            return false;
         bool hasDevice = false;
         nint loop = pa_mainloop_new();
         nint context = pa_context_new(pa_mainloop_get_api(loop), "FOZ");
@@ -70,7 +72,11 @@ internal static unsafe partial class SoundServer
     private static partial int pa_context_get_state(nint context);
 
     [LibraryImport(Library)]
-    private static partial nint pa_context_get_server_info(nint context, delegate* unmanaged[Cdecl]<nint, nint*, bool*, void> take, bool* hasDevice);
+    private static partial nint pa_context_get_server_info(
+        nint context,
+        delegate* unmanaged[Cdecl]<nint, nint*, bool*, void> take,
+        bool* hasDevice
+    );
 
     [LibraryImport(Library)]
     private static partial void pa_operation_unref(nint operation);

@@ -9,12 +9,29 @@ public sealed class SoundSource : Component
     public SoundSettings Settings = new();
 
     private SoundPlay? current;
-    private SoundPlay? unshared, formerUnshared; // of Restart: the former may still be fading out
+    private SoundPlay? unshared,
+        formerUnshared; // of Restart: the former may still be fading out
 
-    public float Volume { get => Settings.Volume; set => Settings.Volume = value; }
-    public float Pitch { get => Settings.Pitch; set => Settings.Pitch = value; }
-    public bool Mute { get => Settings.Mute; set => Settings.Mute = value; }
-    public bool Loop { get => Settings.Loop; set => Settings.Loop = value; }
+    public float Volume
+    {
+        get => Settings.Volume;
+        set => Settings.Volume = value;
+    }
+    public float Pitch
+    {
+        get => Settings.Pitch;
+        set => Settings.Pitch = value;
+    }
+    public bool Mute
+    {
+        get => Settings.Mute;
+        set => Settings.Mute = value;
+    }
+    public bool Loop
+    {
+        get => Settings.Loop;
+        set => Settings.Loop = value;
+    }
 
     /// <summary>Whether the sound is neither paused nor ended.</summary>
     public bool IsPlaying => current is { IsPlaying: true };
@@ -25,7 +42,8 @@ public sealed class SoundSource : Component
         get => current is { keepWaiting: true } ? current.Time : 0f;
         set
         {
-            if (current is not null) current.Time = value;
+            if (current is not null)
+                current.Time = value;
         }
     }
 
@@ -34,7 +52,8 @@ public sealed class SoundSource : Component
     public SoundPlay? Play()
     {
         Stop();
-        if (Clip == null || !ActiveAndEnabled) return null;
+        if (Clip == null || !ActiveAndEnabled)
+            return null;
         return current = SoundMixer.PlayOn(Clip, Settings, Placement);
     }
 
@@ -45,7 +64,10 @@ public sealed class SoundSource : Component
         formerUnshared ??= SoundPlay.Spare(Settings, Placement);
     }
 
-    /// <summary>Plays a sound that starts over and over, and that nobody waits for: once it has ended, the next start makes no garbage.</summary>
+    /// <summary>
+    /// Plays a sound that starts over and over, and that nobody waits for: once it has ended, the next start makes no
+    /// garbage.
+    /// </summary>
     public void Restart()
     {
         Stop();
@@ -55,10 +77,12 @@ public sealed class SoundSource : Component
             unshared.Reuse(clip, Placement.Position);
             current = unshared;
         }
-        else unshared = Play();
+        else
+            unshared = Play();
     }
 
     public void Pause() => current?.Pause();
+
     public void Resume() => current?.Resume();
 
     public void Stop()

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Plays knocks and bangs, which come all through a run and must make no garbage. Nobody else holds these plays, so one that has ended is used again
-/// for the next sound, whatever that is.
+/// Plays knocks and bangs, which come all through a run and must make no garbage. Nobody else holds these plays, so one
+/// that has ended is used again for the next sound, whatever that is.
 /// </summary>
 internal static class UnheldPlays
 {
@@ -15,7 +15,8 @@ internal static class UnheldPlays
 
     public static void Start()
     {
-        for (int i = 0; i < UsuallyAtOnce; i++) plays.Add((SoundPlay.Spare(new SoundSettings(), follows: null), null));
+        for (int i = 0; i < UsuallyAtOnce; i++)
+            plays.Add((SoundPlay.Spare(new SoundSettings(), follows: null), null));
     }
 
     public static void Stop() => plays.Clear();
@@ -23,7 +24,8 @@ internal static class UnheldPlays
     public static void Stop(SoundGroup group)
     {
         foreach (var (play, owner) in plays)
-            if (ReferenceEquals(owner, group)) play.Stop();
+            if (ReferenceEquals(owner, group))
+                play.Stop();
     }
 
     public static SoundPlay Play(SoundGroup group, SoundClip clip, Vector3 place)
@@ -31,7 +33,8 @@ internal static class UnheldPlays
         for (int i = 0; i < plays.Count; i++)
         {
             var play = plays[i].Play;
-            if (!play.IsFree) continue;
+            if (!play.IsFree)
+                continue;
             play.Settings.CopyFrom(group.Settings);
             play.Reuse(clip, place);
             plays[i] = (play, group);

@@ -4,20 +4,27 @@ using System.Threading;
 namespace EngineLayer;
 
 /// <summary>
-/// One sound in the mixer. The game says what it wants; the mixer's thread reads that once a block and follows it smoothly: stopping,
-/// pausing and jumping all fade out first.
+/// One sound in the mixer. The game says what it wants; the mixer's thread reads that once a block and follows it
+/// smoothly: stopping, pausing and jumping all fade out first.
 /// </summary>
 internal abstract class Voice
 {
     private const double NoJump = -1.0;
 
-    private double position, jump = NoJump;
-    private Glide left, right, pitch;
+    private double position,
+        jump = NoJump;
+    private Glide left,
+        right,
+        pitch;
     private bool hasBegun;
 
     // What the game wants.
-    public volatile float LeftGain, RightGain, Pitch = 1f;
-    public volatile bool IsLooping, IsPaused, IsStopped;
+    public volatile float LeftGain,
+        RightGain,
+        Pitch = 1f;
+    public volatile bool IsLooping,
+        IsPaused,
+        IsStopped;
 
     // Set before the start.
     public SoundBus Bus { get; set; } = null!;
@@ -48,10 +55,13 @@ internal abstract class Voice
         if (!hasBegun)
         {
             IsOver = IsStopped;
-            if (IsPaused || IsStopped) return;
+            if (IsPaused || IsStopped)
+                return;
             DelayFrames -= VoiceMixer.BlockFrames;
-            if (DelayFrames >= 0) return;
-            if (wanted != NoJump) TakeJump(wanted);
+            if (DelayFrames >= 0)
+                return;
+            if (wanted != NoJump)
+                TakeJump(wanted);
             // Full from the first sample on: a fade would take the edge off every bang.
             left = new Glide(LeftGain);
             right = new Glide(RightGain);
@@ -68,7 +78,8 @@ internal abstract class Voice
 
         if (left is { From: 0f, To: 0f } && right is { From: 0f, To: 0f })
         {
-            if (wanted != NoJump) TakeJump(wanted);
+            if (wanted != NoJump)
+                TakeJump(wanted);
             IsOver = IsStopped || (!IsPaused && !Skip(pitch.To));
         }
         else
@@ -108,9 +119,17 @@ internal abstract class Voice
         Interlocked.CompareExchange(ref jump, NoJump, wanted); // the game may have jumped again meanwhile
     }
 
-    private static void Add(ReadOnlySpan<float> frames, Span<float> output, float fromLeft, float toLeft, float fromRight, float toRight)
+    private static void Add(
+        ReadOnlySpan<float> frames,
+        Span<float> output,
+        float fromLeft,
+        float toLeft,
+        float fromRight,
+        float toRight
+    )
     {
-        float leftStep = (toLeft - fromLeft) / VoiceMixer.BlockFrames, rightStep = (toRight - fromRight) / VoiceMixer.BlockFrames;
+        float leftStep = (toLeft - fromLeft) / VoiceMixer.BlockFrames,
+            rightStep = (toRight - fromRight) / VoiceMixer.BlockFrames;
         output = output[..frames.Length];
         for (int i = 0; i + 1 < frames.Length; i += 2)
         {

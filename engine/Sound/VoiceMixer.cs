@@ -6,8 +6,8 @@ using System.Threading;
 namespace EngineLayer;
 
 /// <summary>
-/// Adds up all voices, 48,000 frames of two channels a second. Only one thread reads; the game hands voices over without a lock, and
-/// then only says what it wants of them.
+/// Adds up all voices, 48,000 frames of two channels a second. Only one thread reads; the game hands voices over
+/// without a lock, and then only says what it wants of them.
 /// </summary>
 internal sealed class VoiceMixer
 {
@@ -20,7 +20,8 @@ internal sealed class VoiceMixer
     private readonly Limiter limiter = new();
     private readonly float[] block = new float[BlockFrames * 2];
     private int read = BlockFrames * 2; // of the block
-    private int handedOver, taken; // voices, counted by the game and by the mixer
+    private int handedOver,
+        taken; // voices, counted by the game and by the mixer
 
     public SoundBus Master { get; }
 
@@ -29,7 +30,8 @@ internal sealed class VoiceMixer
     /// <summary>Hands over voices, which begin in the same instant.</summary>
     public void Start(List<SoundPlay> plays)
     {
-        foreach (var play in plays) starting.Enqueue(play.Voice!);
+        foreach (var play in plays)
+            starting.Enqueue(play.Voice!);
         Volatile.Write(ref handedOver, handedOver + plays.Count);
     }
 
@@ -53,9 +55,11 @@ internal sealed class VoiceMixer
     private void MixBlock()
     {
         int ready = Volatile.Read(ref handedOver);
-        for (; taken != ready && starting.TryDequeue(out var started); taken++) voices.Add(started);
+        for (; taken != ready && starting.TryDequeue(out var started); taken++)
+            voices.Add(started);
         Master.Advance();
-        foreach (var bus in buses) bus.Advance();
+        foreach (var bus in buses)
+            bus.Advance();
 
         Array.Clear(block);
         int kept = 0;
@@ -63,12 +67,15 @@ internal sealed class VoiceMixer
         {
             var voice = voices[i];
             voice.Mix(block);
-            if (voice.IsOver) voice.IsReleased = true;
-            else voices[kept++] = voice;
+            if (voice.IsOver)
+                voice.IsReleased = true;
+            else
+                voices[kept++] = voice;
         }
         voices.RemoveRange(kept, voices.Count - kept);
 
-        float gain = Master.From, step = (Master.To - gain) / BlockFrames;
+        float gain = Master.From,
+            step = (Master.To - gain) / BlockFrames;
         for (int i = 0; i + 1 < block.Length; i += 2)
         {
             gain += step;

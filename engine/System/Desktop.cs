@@ -24,14 +24,20 @@ public static class Desktop
         set
         {
             ownClipboard = value;
-            if (EngineLoop.HasWindow && !SDL3.SDL_SetClipboardText(value)) EngineLog.Warning($"The text could not be copied: {SDL3.SDL_GetError()}");
+            if (EngineLoop.HasWindow && !SDL3.SDL_SetClipboardText(value))
+                EngineLog.Warning($"The text could not be copied: {SDL3.SDL_GetError()}");
         }
     }
 
-    /// <summary>Shows a web page in the player's browser; false when that is not possible. Only http and https are opened.</summary>
+    /// <summary>
+    /// Shows a web page in the player's browser; false when that is not possible. Only http and https are opened.
+    /// </summary>
     public static bool OpenLink(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || (link.Scheme != Uri.UriSchemeHttp && link.Scheme != Uri.UriSchemeHttps))
+        if (
+            !Uri.TryCreate(address, UriKind.Absolute, out var link)
+            || (link.Scheme != Uri.UriSchemeHttp && link.Scheme != Uri.UriSchemeHttps)
+        )
         {
             EngineLog.Warning($"\"{address}\" is not a web address.");
             return false;
@@ -39,19 +45,26 @@ public static class Desktop
         return EngineLoop.HasWindow && SDL3.SDL_OpenURL(link.AbsoluteUri);
     }
 
-    /// <summary>Opens a file or folder of the player's in the program that they have for it; returns false if there is none.</summary>
+    /// <summary>
+    /// Opens a file or folder of the player's in the program that they have for it; returns false if there is none.
+    /// </summary>
     public static async Task<bool> OpenFile(string path)
     {
-        if (!EngineLoop.HasWindow) return false;
+        if (!EngineLoop.HasWindow)
+            return false;
         try
         {
             using var opener = Process.Start(new ProcessStartInfo(path) { UseShellExecute = true }); // by the desktop, not by a command line
-            if (opener is null || !OperatingSystem.IsLinux()) return true;
+            if (opener is null || !OperatingSystem.IsLinux())
+                return true;
             using var patience = new CancellationTokenSource(SecondsToOpen * 1000);
             await opener.WaitForExitAsync(patience.Token);
             return opener.ExitCode == 0;
         }
-        catch (OperationCanceledException) { return true; } // on some desktops it ends with the program that it has found
+        catch (OperationCanceledException)
+        {
+            return true;
+        } // on some desktops it ends with the program that it has found
         catch (Win32Exception exception)
         {
             EngineLog.Warning($"\"{path}\" could not be opened: {exception.Message}");
@@ -59,7 +72,9 @@ public static class Desktop
         }
     }
 
-    /// <summary>Shows a message in a small window of the desktop's own and waits until it is closed. It needs no running engine.</summary>
+    /// <summary>
+    /// Shows a message in a small window of the desktop's own and waits until it is closed. It needs no running engine.
+    /// </summary>
     public static unsafe void ShowMessage(string title, string message, bool isError)
     {
         var kind = isError ? SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR : SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION;

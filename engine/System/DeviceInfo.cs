@@ -20,13 +20,24 @@ public static class DeviceInfo
 
     /// <summary>The version of the game.</summary>
     public static string Version { get; } =
-        (Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "0").Split('+')[0];
+        (
+            Assembly
+                .GetEntryAssembly()
+                ?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()
+                ?.InformationalVersion
+            ?? "0"
+        ).Split('+')[0];
 
     public static bool IsDevelopmentBuild { get; } =
-        Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration is "Debug" or "Plain";
+        Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration
+        is "Debug"
+            or "Plain";
 
     /// <summary>"Windows", "Linux" or "macOS".</summary>
-    public static string Platform { get; } = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+    public static string Platform { get; } =
+        OperatingSystem.IsWindows() ? "Windows"
+        : OperatingSystem.IsMacOS() ? "macOS"
+        : "Linux";
 
     /// <summary>The operating system with its version.</summary>
     public static string System { get; } = RuntimeInformation.OSDescription;
@@ -68,28 +79,47 @@ public static class DeviceInfo
         NativeMode = new DisplayMode(options.Width, options.Height, 60f);
         DisplayModes = [NativeMode];
         DotsPerInch = UsualDotsPerInch;
-        if (EngineLoop.HasWindow) ReadDisplay();
+        if (EngineLoop.HasWindow)
+            ReadDisplay();
     }
 
     private static unsafe void ReadDisplay()
     {
         var display = SDL3.SDL_GetPrimaryDisplay();
         SDL_DisplayMode* native = SDL3.SDL_GetDesktopDisplayMode(display);
-        if (native is not null) NativeMode = Convert(*native);
+        if (native is not null)
+            NativeMode = Convert(*native);
         using var modes = SDL3.SDL_GetFullscreenDisplayModes(display);
         var all = new List<DisplayMode> { NativeMode };
-        for (int i = 0; i < modes?.Count; i++) all.Add(Convert(modes[i]));
-        DisplayModes = all.Distinct().OrderByDescending(mode => mode.Width * mode.Height).ThenByDescending(mode => mode.Refresh).ToArray();
-        if (SDL3.SDL_GetDisplayContentScale(display) is > 0f and var scale) DotsPerInch = scale * UsualDotsPerInch;
+        for (int i = 0; i < modes?.Count; i++)
+            all.Add(Convert(modes[i]));
+        DisplayModes = all.Distinct()
+            .OrderByDescending(mode => mode.Width * mode.Height)
+            .ThenByDescending(mode => mode.Refresh)
+            .ToArray();
+        if (SDL3.SDL_GetDisplayContentScale(display) is > 0f and var scale)
+            DotsPerInch = scale * UsualDotsPerInch;
 
         static DisplayMode Convert(SDL_DisplayMode mode) =>
-            new((int)MathF.Round(mode.w * mode.pixel_density), (int)MathF.Round(mode.h * mode.pixel_density), mode.refresh_rate > 0f ? mode.refresh_rate : 60f);
+            new(
+                (int)MathF.Round(mode.w * mode.pixel_density),
+                (int)MathF.Round(mode.h * mode.pixel_density),
+                mode.refresh_rate > 0f ? mode.refresh_rate : 60f
+            );
     }
 
     private static string ReadRegion()
     {
-        try { return RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region && region != "IV" ? region : ""; } // IV: no country
-        catch (ArgumentException) { return ""; }
+        try
+        {
+            return RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region && region != "IV"
+                ? region
+                : "";
+        } // IV: no country
+        catch (ArgumentException)
+        {
+            return "";
+        }
     }
 
     private static int ReadProcessorSpeed()
@@ -97,9 +127,16 @@ public static class DeviceInfo
         try
         {
             if (OperatingSystem.IsWindows())
-                return Microsoft.Win32.Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\CentralProcessor\0", "~MHz", 0) as int? ?? 0;
-            if (!OperatingSystem.IsLinux()) return 0;
-            string? line = File.ReadLines("/proc/cpuinfo").FirstOrDefault(line => line.StartsWith("cpu MHz", StringComparison.Ordinal));
+                return Microsoft.Win32.Registry.GetValue(
+                        @"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\CentralProcessor\0",
+                        "~MHz",
+                        0
+                    ) as int?
+                    ?? 0;
+            if (!OperatingSystem.IsLinux())
+                return 0;
+            string? line = File.ReadLines("/proc/cpuinfo")
+                .FirstOrDefault(line => line.StartsWith("cpu MHz", StringComparison.Ordinal));
             return line is null ? 0 : (int)float.Parse(line[(line.IndexOf(':') + 1)..], CultureInfo.InvariantCulture);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or FormatException)

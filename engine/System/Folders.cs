@@ -3,7 +3,9 @@ using System.IO;
 
 namespace EngineLayer;
 
-/// <summary>Where the game's files are on this machine. Known before any other code runs, and readable from any thread.</summary>
+/// <summary>
+/// Where the game's files are on this machine. Known before any other code runs, and readable from any thread.
+/// </summary>
 public static class Folders
 {
     static Folders() => Start(new EngineOptions());
@@ -23,7 +25,9 @@ public static class Folders
     /// <summary>The content packages.</summary>
     public static string Packages { get; private set; } = "";
 
-    /// <summary>The full path of a file whose name comes from data. It must lie below the root, whatever the name contains.</summary>
+    /// <summary>
+    /// The full path of a file whose name comes from data. It must lie below the root, whatever the name contains.
+    /// </summary>
     /// <exception cref="ArgumentException">The path leads out of the folder.</exception>
     public static string Below(string root, string path)
     {
@@ -33,7 +37,9 @@ public static class Folders
             : throw new ArgumentException($"\"{path}\" leads outside its folder.", nameof(path));
     }
 
-    /// <summary>The full path of a folder with one separator at its end, which that of a whole disk has already.</summary>
+    /// <summary>
+    /// The full path of a folder with one separator at its end, which that of a whole disk has already.
+    /// </summary>
     public static string StartOfPathsIn(string folder)
     {
         string full = IOPath.GetFullPath(folder);
@@ -72,10 +78,12 @@ public static class Folders
             {
                 write(stream);
                 stream.Flush();
-                if (survivesPowerCuts) Disk.Flush(stream.SafeFileHandle);
+                if (survivesPowerCuts)
+                    Disk.Flush(stream.SafeFileHandle);
             }
             HeldFile.Move(temporary, file);
-            if (survivesPowerCuts) Disk.FlushFolder(IOPath.GetDirectoryName(file)!);
+            if (survivesPowerCuts)
+                Disk.FlushFolder(IOPath.GetDirectoryName(file)!);
         }
         catch
         {
@@ -103,7 +111,8 @@ public static class Folders
     private static string FindPackages()
     {
         for (string? folder = AppContext.BaseDirectory; folder is not null; folder = IOPath.GetDirectoryName(folder))
-            if (Directory.Exists(IOPath.Combine(folder, "packages"))) return IOPath.Combine(folder, "packages");
+            if (Directory.Exists(IOPath.Combine(folder, "packages")))
+                return IOPath.Combine(folder, "packages");
         return IOPath.Combine(AppContext.BaseDirectory, "packages");
     }
 }

@@ -4,7 +4,8 @@ using System.Threading.Tasks;
 namespace EngineLayer;
 
 /// <summary>
-/// How long code on the main thread tries again because of a held file, counted from when this object is made. The game goes on between two tries.
+/// How long code on the main thread tries again because of a held file, counted from when this object is made. The game
+/// goes on between two tries.
 /// </summary>
 public sealed class HeldFilePatience
 {

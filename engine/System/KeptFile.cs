@@ -6,8 +6,8 @@ using System.Threading.Tasks;
 namespace EngineLayer;
 
 /// <summary>
-/// Lets the loop write every <see cref="JsonFile{T}"/> that has changed. Another thread does the writing, as several frames may pass until
-/// a disk has taken something for good.
+/// Lets the loop write every <see cref="JsonFile{T}"/> that has changed. Another thread does the writing, as several
+/// frames may pass until a disk has taken something for good.
 /// </summary>
 public abstract class KeptFile
 {
@@ -22,24 +22,30 @@ public abstract class KeptFile
     private double nextTry;
 
     /// <summary>Writes now what has changed, and waits for it. If that fails, the loop goes on trying.</summary>
-    /// <param name="milliseconds">The longest wait for what is already being written, and as long again for the rest once that is done.</param>
+    /// <param name="milliseconds">
+    /// The longest wait for what is already being written, and as long again for the rest once that is done.
+    /// </param>
     /// <param name="isMeant">Limits the result to these files.</param>
     /// <returns>Whether all of it is on the disk.</returns>
     public static bool TryWriteAll(int milliseconds = Timeout.Infinite, Predicate<KeptFile>? isMeant = null)
     {
         bool isDone = Task.WaitAny([lastWrite], milliseconds) >= 0;
         WriteChanged(atOnce: true);
-        if (isDone) Task.WaitAny([lastWrite], milliseconds);
+        if (isDone)
+            Task.WaitAny([lastWrite], milliseconds);
         EndWrites();
         return isMeant is null ? changed.Count == 0 : !changed.Exists(isMeant);
     }
 
-    /// <summary>Tries to write the file now. The game goes on until the disk has taken or refused it, however long that is.</summary>
+    /// <summary>
+    /// Tries to write the file now. The game goes on until the disk has taken or refused it, however long that is.
+    /// </summary>
     /// <returns>Whether it is on the disk. If not, the loop goes on trying.</returns>
     public async Task<bool> TryWrite()
     {
         WriteChanged(atOnce: true);
-        while (changed.Contains(this) && !hasFailed) await MainThread.NextFrame();
+        while (changed.Contains(this) && !hasFailed)
+            await MainThread.NextFrame();
         return !hasFailed;
     }
 
@@ -48,7 +54,8 @@ public abstract class KeptFile
     {
         EndWrites();
         for (int i = 0; i < changed.Count; i++)
-            if (atOnce || Clock.MachineTime >= changed[i].nextTry) changed[i].BeginWrite();
+            if (atOnce || Clock.MachineTime >= changed[i].nextTry)
+                changed[i].BeginWrite();
     }
 
     /// <summary>The last chance to write. The next start begins with what the files hold.</summary>
@@ -61,7 +68,8 @@ public abstract class KeptFile
     protected void MarkChanged()
     {
         hasChanged = true;
-        if (!changed.Contains(this)) changed.Add(this);
+        if (!changed.Contains(this))
+            changed.Add(this);
     }
 
     /// <returns>The action with which another thread writes the current content; null if that can't work now.</returns>
@@ -71,26 +79,31 @@ public abstract class KeptFile
 
     private static void EndWrites()
     {
-        for (int i = 0; i < changed.Count; i++) changed[i].EndWrite();
+        for (int i = 0; i < changed.Count; i++)
+            changed[i].EndWrite();
         changed.RemoveAll(static file => !file.hasChanged && file.writing is null);
     }
 
     private void BeginWrite()
     {
-        if (writing is not null) return;
+        if (writing is not null)
+            return;
         if (PrepareWrite() is { } write)
         {
             hasChanged = hasFailed = false;
             writing = lastWrite = lastWrite.ContinueWith(_ => write(), TaskScheduler.Default);
         }
-        else TryLater();
+        else
+            TryLater();
     }
 
     private void EndWrite()
     {
-        if (writing is not { IsCompleted: true } ended) return;
+        if (writing is not { IsCompleted: true } ended)
+            return;
         writing = null;
-        if (!HasSucceeded(ended)) TryLater();
+        if (!HasSucceeded(ended))
+            TryLater();
     }
 
     private void TryLater()

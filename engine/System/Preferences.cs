@@ -3,7 +3,9 @@ using System.Globalization;
 
 namespace EngineLayer;
 
-/// <summary>Small values that the game keeps by key. Changes are written at the end of the frame, and when the game ends.</summary>
+/// <summary>
+/// Small values that the game keeps by key. Changes are written at the end of the frame, and when the game ends.
+/// </summary>
 public static class Preferences
 {
     private static JsonFile<Dictionary<string, string>> file = Open();
@@ -17,23 +19,28 @@ public static class Preferences
 
     public static bool Has(string key) => Values.ContainsKey(key);
 
-    public static string GetText(string key, string defaultValue = "") => Values.TryGetValue(key, out string? value) ? value : defaultValue;
+    public static string GetText(string key, string defaultValue = "") =>
+        Values.TryGetValue(key, out string? value) ? value : defaultValue;
 
     /// <summary>Reads a whole number. The default also stands for a value that is none.</summary>
     public static int GetInt(string key, int defaultValue = 0) =>
-        int.TryParse(GetText(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : defaultValue;
+        int.TryParse(GetText(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)
+            ? value
+            : defaultValue;
 
     public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public static void Set(string key, string value)
     {
-        if (Values.TryGetValue(key, out string? former) && former == value) return;
+        if (Values.TryGetValue(key, out string? former) && former == value)
+            return;
         file.Change(values => values[key] = value);
     }
 
     public static void Remove(string key)
     {
-        if (Has(key)) file.Change(values => values.Remove(key));
+        if (Has(key))
+            file.Change(values => values.Remove(key));
     }
 
     internal static void Start()

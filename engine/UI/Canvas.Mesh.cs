@@ -5,8 +5,8 @@ using System.Runtime.InteropServices;
 
 namespace EngineLayer;
 
-// All graphics of a canvas share one list of vertices. A graphic that changes is written over its old place; only when it
-// has outgrown that, or the tree has changed, is the list laid out anew.
+// All graphics of a canvas share one list of vertices. A graphic that changes is written over its old place; only when
+// it has outgrown that, or the tree has changed, is the list laid out anew.
 public sealed partial class Canvas
 {
     private readonly List<ClipArea> clips = [];
@@ -39,21 +39,26 @@ public sealed partial class Canvas
     internal void AddTo(ref Fingerprint print)
     {
         print.Add(Id, batches.Count);
-        if (batches.Count == 0) return;
+        if (batches.Count == 0)
+            return;
         print.Add(Rect.ToWorld * ScreenProjection);
         bool isMoving = changedQuads.First < changedQuads.End;
         foreach (ref readonly UiBatch batch in CollectionsMarshal.AsSpan(batches))
         {
             print.Add(batch.FirstQuad, batch.QuadCount);
-            if (batch.Clip >= 0) print.Add(clips[batch.Clip].Rect);
+            if (batch.Clip >= 0)
+                print.Add(clips[batch.Clip].Rect);
             var texture = batch.Alone?.Texture ?? batch.Texture;
-            if (texture.Exists()) print.Add(texture.Id, texture.PictureCount);
-            if (!batch.Material.Exists()) continue;
+            if (texture.Exists())
+                print.Add(texture.Id, texture.PictureCount);
+            if (!batch.Material.Exists())
+                continue;
             isMoving |= batch.Material.Shader.Definition.FollowsTime;
             print.Add(batch.Material.Id, batch.Material.Keywords.Version);
             batch.Material.Values.AddTo(ref print);
         }
-        if (isMoving) print.Add(Clock.FrameCount);
+        if (isMoving)
+            print.Add(Clock.FrameCount);
     }
 
     /// <summary>Whether a graphic is neither transparent nor scrolled out of its window.</summary>
@@ -63,8 +68,10 @@ public sealed partial class Canvas
     private void Refresh()
     {
         bool isNew = isTreeStale;
-        if (isNew) CollectTree();
-        bool changed = isNew | RefreshClips(), hasOutgrown = isNew;
+        if (isNew)
+            CollectTree();
+        bool changed = isNew | RefreshClips(),
+            hasOutgrown = isNew;
         for (int i = 0; i < graphics.Count; i++)
         {
             var graphic = graphics[i];
@@ -72,11 +79,14 @@ public sealed partial class Canvas
             changed |= graphic.State.IsChanged;
             hasOutgrown |= graphic.Mesh.QuadCount > graphic.State.Room;
         }
-        if (!changed) return;
-        if (hasOutgrown) GiveRoom();
+        if (!changed)
+            return;
+        if (hasOutgrown)
+            GiveRoom();
         Matrix4x4 toCanvas = Rect.ToLocal;
         for (int i = 0; i < graphics.Count; i++)
-            if (hasOutgrown || graphics[i].State.IsChanged) Write(graphics[i], toCanvas);
+            if (hasOutgrown || graphics[i].State.IsChanged)
+                Write(graphics[i], toCanvas);
         MakeBatches();
     }
 
@@ -84,14 +94,17 @@ public sealed partial class Canvas
     {
         for (int i = 0; i < watched.Count; i++)
             if (watched[i].ActiveAndEnabled && IsInSight(watched[i]))
-                watched[i].SceneObject.Tell(CallKinds.BeforeDrawn, static component =>
-                    component.OnBeforeDrawn(RootAbove(component.Placement)!.ViewCamera!)); // a flat canvas has none
+                watched[i]
+                    .SceneObject.Tell(CallKinds.BeforeDrawn, static component =>
+                        component.OnBeforeDrawn(RootAbove(component.Placement)!.ViewCamera!)
+                    ); // a flat canvas has none
     }
 
     private void CollectTree()
     {
         isTreeStale = false;
-        foreach (var graphic in graphics) graphic.Depth = -1;
+        foreach (var graphic in graphics)
+            graphic.Depth = -1;
         graphics.Clear();
         clips.Clear();
         watched.Clear();
@@ -101,7 +114,8 @@ public sealed partial class Canvas
     private void Collect(Placement place, Surroundings around)
     {
         var owner = place.Owner;
-        if (!owner.ActiveInTree || owner.IsMarked) return;
+        if (!owner.ActiveInTree || owner.IsMarked)
+            return;
         var components = owner.Components;
         for (int i = 0; i < components.Count; i++)
             switch (components[i])
@@ -119,16 +133,19 @@ public sealed partial class Canvas
             }
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is not Graphic { ActiveAndEnabled: true } graphic) continue;
+            if (components[i] is not Graphic { ActiveAndEnabled: true } graphic)
+                continue;
             graphic.Depth = graphics.Count;
             graphic.State.Alpha = around.Alpha;
             graphic.State.LetsPointerBy = around.LetsPointerBy;
             graphic.State.Clip = around.Clip;
             graphics.Add(graphic);
             for (int other = 0; other < components.Count; other++)
-                if ((components[other].Type.Calls & CallKinds.BeforeDrawn) != 0 && !watched.Contains(graphic)) watched.Add(graphic);
+                if ((components[other].Type.Calls & CallKinds.BeforeDrawn) != 0 && !watched.Contains(graphic))
+                    watched.Add(graphic);
         }
-        for (int i = 0; i < place.ChildList.Count; i++) Collect(place.ChildList[i], around);
+        for (int i = 0; i < place.ChildList.Count; i++)
+            Collect(place.ChildList[i], around);
     }
 
     private bool RefreshClips()
@@ -138,8 +155,10 @@ public sealed partial class Canvas
         {
             ClipArea clip = clips[i];
             Rect rect = clip.Place.RectSeenFrom(Rect);
-            if (clip.Outer >= 0) rect = rect.Intersection(clips[clip.Outer].Rect);
-            if (rect == clip.Rect) continue;
+            if (clip.Outer >= 0)
+                rect = rect.Intersection(clips[clip.Outer].Rect);
+            if (rect == clip.Rect)
+                continue;
             clips[i] = clip with { Rect = rect };
             changed = true;
         }
@@ -153,20 +172,28 @@ public sealed partial class Canvas
         {
             // Texts that have changed once will change again, often to a longer one.
             int needed = graphic.Mesh.QuadCount;
-            int room = needed > graphic.State.Room && graphic.State.Room > 0 ? needed + needed / 2 : Math.Max(needed, graphic.State.Room);
+            int room =
+                needed > graphic.State.Room && graphic.State.Room > 0
+                    ? needed + needed / 2
+                    : Math.Max(needed, graphic.State.Room);
             (graphic.State.FirstQuad, graphic.State.Room) = (quads, room);
             quads += room;
         }
         QuadCount = quads;
-        if (vertices.Length < quads * 4) vertices = new UiVertex[quads * 4 + quads];
+        if (vertices.Length < quads * 4)
+            vertices = new UiVertex[quads * 4 + quads];
     }
 
     private void Write(Graphic graphic, in Matrix4x4 toCanvas)
     {
         ref GraphicState state = ref graphic.State;
         graphic.WriteTo(vertices.AsSpan(state.FirstQuad * 4, state.Room * 4), toCanvas); // an empty one too: it notes the place it was seen at
-        if (state.Room == 0) return;
-        changedQuads = (Math.Min(changedQuads.First, state.FirstQuad), Math.Max(changedQuads.End, state.FirstQuad + state.Room));
+        if (state.Room == 0)
+            return;
+        changedQuads = (
+            Math.Min(changedQuads.First, state.FirstQuad),
+            Math.Max(changedQuads.End, state.FirstQuad + state.Room)
+        );
     }
 
     private void MakeBatches()
@@ -179,16 +206,24 @@ public sealed partial class Canvas
             ref GraphicState state = ref graphic.State;
             bool isInSight = IsInSight(graphic);
             graphic.TellSeen(isInSight);
-            if (!isInSight) continue;
+            if (!isInSight)
+                continue;
             var next = new UiBatch
             {
-                FirstQuad = state.FirstQuad, QuadCount = state.Room, Texture = graphic.Texture, Material = graphic.Material,
-                Clip = state.Clip, Alone = graphic.DrawsAlone ? graphic : null,
+                FirstQuad = state.FirstQuad,
+                QuadCount = state.Room,
+                Texture = graphic.Texture,
+                Material = graphic.Material,
+                Clip = state.Clip,
+                Alone = graphic.DrawsAlone ? graphic : null,
             };
-            if (batch.TryTake(next)) continue;
-            if (batch.QuadCount > 0 || batch.Alone is not null) batches.Add(batch);
+            if (batch.TryTake(next))
+                continue;
+            if (batch.QuadCount > 0 || batch.Alone is not null)
+                batches.Add(batch);
             batch = next;
         }
-        if (batch.QuadCount > 0 || batch.Alone is not null) batches.Add(batch);
+        if (batch.QuadCount > 0 || batch.Alone is not null)
+            batches.Add(batch);
     }
 }

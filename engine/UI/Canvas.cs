@@ -4,25 +4,33 @@ using System.Collections.Generic;
 namespace EngineLayer;
 
 /// <summary>
-/// The root of a screen. Camera canvases are drawn first, then overlays, each by their order; within one, graphics follow
-/// the tree. A canvas inside another only groups: disabling it hides what is below.
+/// The root of a screen. Camera canvases are drawn first, then overlays, each by their order; within one, graphics
+/// follow the tree. A canvas inside another only groups: disabling it hides what is below.
 /// </summary>
 public sealed partial class Canvas : Component
 {
-    private static readonly List<Canvas> enabled = [], roots = [];
+    private static readonly List<Canvas> enabled = [],
+        roots = [];
     private static bool isOrderStale;
 
     private static readonly Comparison<Canvas> byOrder = static (a, b) =>
     {
         int result = (a.mode == CanvasMode.Overlay).CompareTo(b.mode == CanvasMode.Overlay);
-        if (result == 0) result = a.order.CompareTo(b.order);
+        if (result == 0)
+            result = a.order.CompareTo(b.order);
         return result != 0 ? result : a.EnabledSequence.CompareTo(b.EnabledSequence);
     };
 
     private readonly List<Graphic> graphics = [];
-    [Stored] private CanvasMode mode;
-    [Stored] private int order;
-    [Stored] private float scaleFactor = 1f;
+
+    [Stored]
+    private CanvasMode mode;
+
+    [Stored]
+    private int order;
+
+    [Stored]
+    private float scaleFactor = 1f;
     private bool isTreeStale = true;
     private UiBuffer? buffer;
     private int shownInFrame;
@@ -52,21 +60,31 @@ public sealed partial class Canvas : Component
     public float ScaleFactor
     {
         get => scaleFactor;
-        set => scaleFactor = value > 0f && float.IsFinite(value)
-            ? value
-            : throw new ArgumentOutOfRangeException(nameof(value), value, "The scale of a canvas must be above 0.");
+        set =>
+            scaleFactor =
+                value > 0f && float.IsFinite(value)
+                    ? value
+                    : throw new ArgumentOutOfRangeException(
+                        nameof(value),
+                        value,
+                        "The scale of a canvas must be above 0."
+                    );
     }
 
-    [field: Stored] public float ReferencePixelsPerUnit { get; set; } = 100f;
+    [field: Stored]
+    public float ReferencePixelsPerUnit { get; set; } = 100f;
 
     /// <summary>Whether the canvas hides everything that cameras show. They rest while it is on screen.</summary>
-    [field: Stored] public bool CoversScene { get; set; }
+    [field: Stored]
+    public bool CoversScene { get; set; }
 
     /// <summary>The camera of a camera canvas. Without one, it is drawn straight onto the screen.</summary>
-    [field: Stored] public SceneCamera? Camera { get; set; }
+    [field: Stored]
+    public SceneCamera? Camera { get; set; }
 
     /// <summary>How far a camera canvas stands from its camera.</summary>
-    [field: Stored] public float PlaneDistance { get; set; } = 100f;
+    [field: Stored]
+    public float PlaneDistance { get; set; } = 100f;
 
     public RectPlacement Rect => (RectPlacement)SceneObject.OwnPlacement;
 
@@ -83,11 +101,13 @@ public sealed partial class Canvas : Component
     {
         get
         {
-            if (!isOrderStale) return roots;
+            if (!isOrderStale)
+                return roots;
             isOrderStale = false;
             roots.Clear();
             foreach (var canvas in enabled)
-                if (canvas.IsRoot) roots.Add(canvas);
+                if (canvas.IsRoot)
+                    roots.Add(canvas);
             roots.Sort(byOrder);
             return roots;
         }
@@ -98,12 +118,16 @@ public sealed partial class Canvas : Component
         get
         {
             foreach (var canvas in enabled)
-                if (canvas.CoversScene) return true;
+                if (canvas.CoversScene)
+                    return true;
             return false;
         }
     }
 
-    /// <summary>Whether the player can have seen the canvas when pressing what comes now: one frame draws its picture, the next shows it.</summary>
+    /// <summary>
+    /// Whether the player can have seen the canvas when pressing what comes now: one frame draws its picture, the next
+    /// shows it.
+    /// </summary>
     public bool WasSeen => Clock.FrameCount > shownInFrame + 1;
 
     /// <summary>Increases whenever a screen that takes presses appears.</summary>
@@ -114,7 +138,8 @@ public sealed partial class Canvas : Component
             long newest = 0;
             var canvases = InOrder;
             for (int i = 0; i < canvases.Count; i++)
-                if (canvases[i].EnabledSequence > newest && canvases[i].GetComponent<HitTester>() is not null) newest = canvases[i].EnabledSequence;
+                if (canvases[i].EnabledSequence > newest && canvases[i].GetComponent<HitTester>() is not null)
+                    newest = canvases[i].EnabledSequence;
             return newest;
         }
     }
@@ -126,13 +151,15 @@ public sealed partial class Canvas : Component
         {
             var canvases = InOrder;
             for (int i = 0; i < canvases.Count; i++)
-                if (ReferenceEquals(canvases[i], this)) return i;
+                if (ReferenceEquals(canvases[i], this))
+                    return i;
             return -1;
         }
     }
 
     /// <summary>
-    /// Updates everything on the canvas at once. Each frame does so by itself; a picture that is taken in between needs this.
+    /// Updates everything on the canvas at once. Each frame does so by itself; a picture that is taken in between needs
+    /// this.
     /// </summary>
     public void LayoutNow()
     {
@@ -147,24 +174,31 @@ public sealed partial class Canvas : Component
         Selectable.ShowNew();
         GraphicFades.Advance(Clock.UnscaledDelta);
         var canvases = InOrder;
-        for (int i = 0; i < canvases.Count; i++) canvases[i].FitScreen();
+        for (int i = 0; i < canvases.Count; i++)
+            canvases[i].FitScreen();
         UiLayout.LayoutNow();
-        for (int i = 0; i < canvases.Count; i++) canvases[i].Refresh();
-        for (int i = 0; i < canvases.Count; i++) canvases[i].TellBeforeDrawn();
+        for (int i = 0; i < canvases.Count; i++)
+            canvases[i].Refresh();
+        for (int i = 0; i < canvases.Count; i++)
+            canvases[i].TellBeforeDrawn();
         DevOverlay.FinishFrame();
     }
 
     /// <summary>Called when something below a canvas came, went or changed its place in the tree.</summary>
     internal static void MarkTree(Placement place)
     {
-        if (RootAbove(place) is { } root) root.isTreeStale = true;
+        if (RootAbove(place) is { } root)
+            root.isTreeStale = true;
     }
 
-    /// <summary>Called when something moved from one tree to another, since it isn't known any more which was the former.</summary>
+    /// <summary>
+    /// Called when something moved from one tree to another, since it isn't known any more which was the former.
+    /// </summary>
     internal static void MarkAllTrees()
     {
         isOrderStale = true; // a canvas may have come below another
-        foreach (var canvas in enabled) canvas.isTreeStale = true;
+        foreach (var canvas in enabled)
+            canvas.isTreeStale = true;
     }
 
     internal static void Reset()
@@ -178,14 +212,16 @@ public sealed partial class Canvas : Component
     {
         Canvas? found = null;
         for (Placement? p = place; p is not null; p = p.ParentPlacement)
-            if (p is RectPlacement { Canvas: { IsMarked: false } canvas }) found = canvas;
+            if (p is RectPlacement { Canvas: { IsMarked: false } canvas })
+                found = canvas;
         return found;
     }
 
     /// <summary>Binds the vertices, and sends those that have changed to the graphics card.</summary>
     internal void BindBuffer()
     {
-        if (buffer is { IsLost: true }) buffer = null;
+        if (buffer is { IsLost: true })
+            buffer = null;
         bool isNew = buffer is null;
         buffer ??= new UiBuffer();
         var changes = TakeChanges();

@@ -9,14 +9,17 @@ public static partial class DevOverlay
     private const float SmallTextSize = 12f;
 
     private static readonly TextLayout paragraph = new();
-    private static readonly Color controlColor = new(0.3f, 0.33f, 0.38f), activeColor = new(1f, 0.42f, 0.07f);
+    private static readonly Color controlColor = new(0.3f, 0.33f, 0.38f),
+        activeColor = new(1f, 0.42f, 0.07f);
 
     /// <summary>Takes room in the present panel, as a control would.</summary>
     public static Rect Reserve(Vector2 size)
     {
         var place = new Rect(block.At, size);
-        if (block.IsRow) block.At.X += size.X + Gap;
-        else block.At.Y += size.Y + Gap;
+        if (block.IsRow)
+            block.At.X += size.X + Gap;
+        else
+            block.At.Y += size.Y + Gap;
         return place;
     }
 
@@ -36,16 +39,20 @@ public static partial class DevOverlay
     }
 
     /// <summary>A scroll bar along the longer side of a place, over whatever is there. Returns the new value.</summary>
-    /// <param name="size">The length of the thumb, in the unit of the value, which therefore ends at max - size.</param>
+    /// <param name="size">
+    /// The length of the thumb, in the unit of the value, which therefore ends at max - size.
+    /// </param>
     public static float ScrollBar(Rect place, float value, float size, float min, float max)
     {
         int axis = place.Height > place.Width ? 1 : 0;
         float pixelsPerUnit = place.Size[axis] / (max - min);
         TryPress(place, out _);
-        if (held == controls) value = min + (Mouse - place.Min)[axis] / pixelsPerUnit - size / 2f;
+        if (held == controls)
+            value = min + (Mouse - place.Min)[axis] / pixelsPerUnit - size / 2f;
         value = Numbers.Clamp(value, min, max - size);
 
-        Vector2 corner = place.Min, thumb = place.Size;
+        Vector2 corner = place.Min,
+            thumb = place.Size;
         corner[axis] += (value - min) * pixelsPerUnit;
         thumb[axis] = size * pixelsPerUnit;
         Fill(new Rect(corner, thumb), held == controls ? activeColor : controlColor);
@@ -55,7 +62,8 @@ public static partial class DevOverlay
     /// <summary>Text to edit. A click gives it the keyboard, and one outside its panel takes that away.</summary>
     public static void TextArea(Rect place, DevTextEditor editor, Color color)
     {
-        bool isOver = TryPress(place, out _), isClick = Devices.WentDown(MouseControl.LeftButton);
+        bool isOver = TryPress(place, out _),
+            isClick = Devices.WentDown(MouseControl.LeftButton);
         if (isClick && isOver)
         {
             editor.HasKeyboard = true;
@@ -67,16 +75,20 @@ public static partial class DevOverlay
             Devices.StopTextInput();
         }
         if (editor.HasKeyboard)
-            foreach (TypedKey typed in Devices.Typed) editor.Type(typed);
+            foreach (TypedKey typed in Devices.Typed)
+                editor.Type(typed);
 
         Arrange(place, editor.Text, TextAlign.TopLeft, isPlain: true);
-        if (held == controls) editor.Cursor = paragraph.CharacterAt(Mouse - place.Min);
-        if (isClick && isOver) editor.Anchor = editor.Cursor;
+        if (held == controls)
+            editor.Cursor = paragraph.CharacterAt(Mouse - place.Min);
+        if (isClick && isOver)
+            editor.Anchor = editor.Cursor;
         if (editor.HasKeyboard)
         {
             for (int i = editor.Start; i < editor.End; i++)
             {
-                Rect left = Caret(i), right = Caret(i + 1);
+                Rect left = Caret(i),
+                    right = Caret(i + 1);
                 Fill(left with { Width = right.Y == left.Y ? right.X - left.X : Gap }, activeColor with { a = 0.5f });
             }
             Fill(Caret(editor.Cursor), color);
@@ -92,16 +104,28 @@ public static partial class DevOverlay
 
     private static void Arrange(Rect place, string text, TextAlign align, bool isPlain)
     {
-        var settings = new TextSettings(new TextStyle(FontTable.Default!, SmallTextSize)) { Align = align, IsPlain = isPlain, Wraps = true };
+        var settings = new TextSettings(new TextStyle(FontTable.Default!, SmallTextSize))
+        {
+            Align = align,
+            IsPlain = isPlain,
+            Wraps = true,
+        };
         paragraph.Shape(text, settings);
         paragraph.Arrange(place.Size, settings);
     }
 
     private static void WriteParagraph(Rect place, Color color)
     {
-        if (!IsDrawn) return;
+        if (!IsDrawn)
+            return;
         UseClip(block.Clip.Intersection(place));
         foreach (ref readonly Glyph glyph in paragraph.Glyphs)
-            if (glyph.Face is not null) UiText.AddGlyph(mesh, glyph, new Vector2(place.X, Window.Height - place.Y), glyph.HasColor ? glyph.Color : color);
+            if (glyph.Face is not null)
+                UiText.AddGlyph(
+                    mesh,
+                    glyph,
+                    new Vector2(place.X, Window.Height - place.Y),
+                    glyph.HasColor ? glyph.Color : color
+                );
     }
 }

@@ -5,12 +5,16 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Panels for developers, over everything else. They are declared anew in each frame, in any call up to <see cref="Component.OnDevDraw"/>. A control
-/// returns its result from the call that declares it. Places are pixels from the upper left corner.
+/// Panels for developers, over everything else. They are declared anew in each frame, in any call up to
+/// <see cref="Component.OnDevDraw"/>. A control returns its result from the call that declares it. Places are pixels
+/// from the upper left corner.
 /// </summary>
 public static partial class DevOverlay
 {
-    private const float LineHeight = 34f, TextSize = 22f, Gap = 4f, Indent = 10f;
+    private const float LineHeight = 34f,
+        TextSize = 22f,
+        Gap = 4f,
+        Indent = 10f;
     private const int MostTexts = 1000; // kept ready; beyond that all are set anew
 
     private static readonly UiMesh mesh = new();
@@ -18,15 +22,17 @@ public static partial class DevOverlay
     private static readonly Dictionary<string, TextLayout> texts = [];
     private static readonly Dictionary<string, float> scrolls = [];
     private static readonly Stack<Block> blocks = new();
-    private static readonly List<Rect> areas = [], lastAreas = [];
+    private static readonly List<Rect> areas = [],
+        lastAreas = [];
     private static readonly Predicate<SceneCamera> isForScreen = static camera => camera.Target is null;
     private static Block block;
     private static bool isShownThisFrame;
-    private static int controls, held = -1; // the control that the mouse went down on, by its number in the frame
+    private static int controls,
+        held = -1; // the control that the mouse went down on, by its number in the frame
 
     private struct Block
     {
-        public Rect Area;   // y downwards
+        public Rect Area; // y downwards
         public Vector2 At;
         public bool IsRow;
         public string? ScrollKey;
@@ -49,7 +55,14 @@ public static partial class DevOverlay
     /// <summary>Begins a panel. The controls that follow stand in it, one below the other.</summary>
     public static void BeginArea(Rect area)
     {
-        Open(new Block { Area = area, At = area.Min + new Vector2(Indent), Clip = area });
+        Open(
+            new Block
+            {
+                Area = area,
+                At = area.Min + new Vector2(Indent),
+                Clip = area,
+            }
+        );
         areas.Add(area);
         Fill(area, new Color(0.05f, 0.06f, 0.08f, 0.88f));
     }
@@ -72,17 +85,30 @@ public static partial class DevOverlay
         var area = new Rect(block.At.X, block.At.Y, block.Area.X + block.Area.Width - block.At.X - Indent, height);
         block.At.Y += height + Gap;
         scrolls.TryGetValue(key, out float scroll);
-        if (area.Contains(Mouse)) scroll -= Devices.Scroll.Y * LineHeight * 2f;
+        if (area.Contains(Mouse))
+            scroll -= Devices.Scroll.Y * LineHeight * 2f;
         scrolls[key] = scroll = MathF.Max(0f, scroll);
         Fill(area, new Color(0f, 0f, 0f, 0.35f));
-        Open(new Block { Area = area, At = area.Min + new Vector2(Gap, Gap - scroll), Clip = area.Intersection(block.Clip), ScrollKey = key });
+        Open(
+            new Block
+            {
+                Area = area,
+                At = area.Min + new Vector2(Gap, Gap - scroll),
+                Clip = area.Intersection(block.Clip),
+                ScrollKey = key,
+            }
+        );
     }
 
     public static void EndScroll()
     {
         // The end of the content can't be scrolled past the end of the window.
         float content = block.At.Y + scrolls[block.ScrollKey!] - block.Area.Y;
-        scrolls[block.ScrollKey!] = Numbers.Clamp(scrolls[block.ScrollKey!], 0f, MathF.Max(0f, content - block.Area.Height));
+        scrolls[block.ScrollKey!] = Numbers.Clamp(
+            scrolls[block.ScrollKey!],
+            0f,
+            MathF.Max(0f, content - block.Area.Height)
+        );
         Close();
     }
 
@@ -106,7 +132,8 @@ public static partial class DevOverlay
         value ^= isClicked;
         var box = new Rect(place.X + 6f, place.Y + 6f, LineHeight - 12f, LineHeight - 12f);
         Fill(box, new Color(0.3f, 0.33f, 0.38f));
-        if (value) Fill(new Rect(box.X + 4f, box.Y + 4f, box.Width - 8f, box.Height - 8f), new Color(0.48f, 0.82f, 0.24f));
+        if (value)
+            Fill(new Rect(box.X + 4f, box.Y + 4f, box.Width - 8f, box.Height - 8f), new Color(0.48f, 0.82f, 0.24f));
         Write(place with { X = place.X + LineHeight - Indent }, text, Color.White);
         return value;
     }
@@ -118,7 +145,8 @@ public static partial class DevOverlay
         Rect place = Take(WidthOf(text) + width + 2f * Indent);
         var track = new Rect(place.X, place.Y + 6f, width, LineHeight - 12f);
         TryPress(track, out _);
-        if (held == controls) value = Numbers.Lerp(min, max, (Mouse.X - track.X) / track.Width);
+        if (held == controls)
+            value = Numbers.Lerp(min, max, (Mouse.X - track.X) / track.Width);
         Fill(track, new Color(0.3f, 0.33f, 0.38f));
         Fill(track with { Width = track.Width * Numbers.InverseLerp(min, max, value) }, new Color(1f, 0.42f, 0.07f));
         Write(place with { X = place.X + width }, text, Color.White);
@@ -128,7 +156,8 @@ public static partial class DevOverlay
     /// <summary>A patch of colour, inside the present panel.</summary>
     public static void Fill(Rect place, Color color)
     {
-        if (!IsDrawn || place.Width <= 0f || place.Height <= 0f) return;
+        if (!IsDrawn || place.Width <= 0f || place.Height <= 0f)
+            return;
         UseClip(block.Clip);
         mesh.AddShape(Upwards(place), color, color, radius: 3f);
     }
@@ -138,22 +167,27 @@ public static partial class DevOverlay
     {
         var point = new Vector2(screenPoint.X, Window.Height - screenPoint.Y);
         foreach (Rect area in lastAreas)
-            if (area.Contains(point)) return true;
+            if (area.Contains(point))
+                return true;
         return false;
     }
 
     /// <summary>Makes the last calls of a frame that may declare something.</summary>
     internal static void FinishFrame()
     {
-        if (IsDrawn) CallPasses.DevDraw.Run();
+        if (IsDrawn)
+            CallPasses.DevDraw.Run();
         lastAreas.Clear();
-        if (IsDrawn) lastAreas.AddRange(areas);
+        if (IsDrawn)
+            lastAreas.AddRange(areas);
         isShownThisFrame = false;
         areas.Clear();
         blocks.Clear(); // an area that was never ended ends here
-        if (!Devices.IsDown(MouseControl.LeftButton)) held = -1;
+        if (!Devices.IsDown(MouseControl.LeftButton))
+            held = -1;
         controls = 0;
-        if (texts.Count > MostTexts) texts.Clear();
+        if (texts.Count > MostTexts)
+            texts.Clear();
     }
 
     /// <summary>Empties the overlay for the next frame, once the picture is drawn.</summary>
@@ -172,15 +206,26 @@ public static partial class DevOverlay
 
     private static void Close()
     {
-        if (blocks.Count == 0) throw new InvalidOperationException("An area, row or scroll view of the developer overlay ends without having begun.");
+        if (blocks.Count == 0)
+            throw new InvalidOperationException(
+                "An area, row or scroll view of the developer overlay ends without having begun."
+            );
         block = blocks.Pop();
     }
 
     private static Rect Take(float width)
     {
-        var place = new Rect(block.At, new Vector2(block.IsRow ? width : MathF.Min(width, block.Area.X + block.Area.Width - block.At.X - Indent), LineHeight));
-        if (block.IsRow) block.At.X += width + Gap;
-        else block.At.Y += LineHeight + Gap;
+        var place = new Rect(
+            block.At,
+            new Vector2(
+                block.IsRow ? width : MathF.Min(width, block.Area.X + block.Area.Width - block.At.X - Indent),
+                LineHeight
+            )
+        );
+        if (block.IsRow)
+            block.At.X += width + Gap;
+        else
+            block.At.Y += LineHeight + Gap;
         return place;
     }
 
@@ -188,25 +233,33 @@ public static partial class DevOverlay
     {
         controls++;
         bool isOver = IsDrawn && place.Contains(Mouse) && block.Clip.Contains(Mouse);
-        if (isOver && Devices.WentDown(MouseControl.LeftButton)) held = controls;
+        if (isOver && Devices.WentDown(MouseControl.LeftButton))
+            held = controls;
         isClicked = isOver && held == controls && Devices.WentUp(MouseControl.LeftButton);
         return isOver;
     }
 
     private static void Write(Rect place, string text, Color color)
     {
-        if (!IsDrawn) return;
+        if (!IsDrawn)
+            return;
         UseClip(block.Clip);
         foreach (ref readonly Glyph glyph in TextOf(text).Glyphs)
             if (glyph.Face is not null)
-                UiText.AddGlyph(mesh, glyph, new Vector2(place.X + Indent, Window.Height - place.Y), glyph.HasColor ? glyph.Color : color);
+                UiText.AddGlyph(
+                    mesh,
+                    glyph,
+                    new Vector2(place.X + Indent, Window.Height - place.Y),
+                    glyph.HasColor ? glyph.Color : color
+                );
     }
 
     private static float WidthOf(string text) => TextOf(text).Size.X + Indent;
 
     private static TextLayout TextOf(string text)
     {
-        if (texts.TryGetValue(text, out var known)) return known;
+        if (texts.TryGetValue(text, out var known))
+            return known;
         var settings = new TextSettings(new TextStyle(FontTable.Default!, TextSize)) { Align = TextAlign.Left };
         var layout = texts[text] = new TextLayout();
         layout.Shape(text, settings);
@@ -217,7 +270,8 @@ public static partial class DevOverlay
     private static void UseClip(Rect clip)
     {
         clip = Upwards(clip);
-        if (parts.Count == 0 || parts[^1].Clip != clip) parts.Add((mesh.QuadCount, clip));
+        if (parts.Count == 0 || parts[^1].Clip != clip)
+            parts.Add((mesh.QuadCount, clip));
     }
 
     private static Rect Upwards(Rect place) => place with { Y = Window.Height - place.Y - place.Height };

@@ -9,10 +9,18 @@ public sealed class DevTextEditor
     public bool HasKeyboard { get; set; }
 
     /// <summary>The two ends of the selection, in either order.</summary>
-    public int Cursor { get => Math.Clamp(field, 0, Text.Length); set; }
+    public int Cursor
+    {
+        get => Math.Clamp(field, 0, Text.Length);
+        set;
+    }
 
     /// <inheritdoc cref="Cursor"/>
-    public int Anchor { get => Math.Clamp(field, 0, Text.Length); set; }
+    public int Anchor
+    {
+        get => Math.Clamp(field, 0, Text.Length);
+        set;
+    }
 
     public int Start => Math.Min(Cursor, Anchor);
     public int End => Math.Max(Cursor, Anchor);
@@ -32,16 +40,24 @@ public sealed class DevTextEditor
     {
         switch (typed.Key)
         {
-            case Key.None: Replace(typed.Text); break;
-            case Key.Return: Replace("\n"); break;
-            case Key.A when typed.Modifiers.HasFlag(KeyModifiers.Control): Select(0, Text.Length); break;
+            case Key.None:
+                Replace(typed.Text);
+                break;
+            case Key.Return:
+                Replace("\n");
+                break;
+            case Key.A when typed.Modifiers.HasFlag(KeyModifiers.Control):
+                Select(0, Text.Length);
+                break;
             case Key.Backspace or Key.Delete:
-                if (Start == End) Cursor += typed.Key == Key.Delete ? 1 : -1;
+                if (Start == End)
+                    Cursor += typed.Key == Key.Delete ? 1 : -1;
                 Replace("");
                 break;
             case Key.LeftArrow or Key.RightArrow:
                 Cursor += typed.Key == Key.RightArrow ? 1 : -1;
-                if (!typed.Modifiers.HasFlag(KeyModifiers.Shift)) Anchor = Cursor;
+                if (!typed.Modifiers.HasFlag(KeyModifiers.Shift))
+                    Anchor = Cursor;
                 break;
         }
     }

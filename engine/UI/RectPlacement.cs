@@ -8,8 +8,11 @@ namespace EngineLayer;
 /// </summary>
 public sealed class RectPlacement : Placement
 {
-    private Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f);
-    private Vector2 anchoredPosition, sizeDelta = new(100f);
+    private Vector2 anchorMin = new(0.5f),
+        anchorMax = new(0.5f),
+        pivot = new(0.5f);
+    private Vector2 anchoredPosition,
+        sizeDelta = new(100f);
     private Rect rect = new(-50f, -50f, 100f, 100f); // seen from the pivot
 
     internal RectPlacement() { }
@@ -20,17 +23,57 @@ public sealed class RectPlacement : Placement
     /// <summary>Whether the rectangle waits for the next layout.</summary>
     internal bool IsLayoutStale { get; set; }
 
-    public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Arrange(); } }
-    public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Arrange(); } }
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set
+        {
+            anchorMin = value;
+            Arrange();
+        }
+    }
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set
+        {
+            anchorMax = value;
+            Arrange();
+        }
+    }
 
     /// <summary>The point that is placed and turned about, in shares of the rectangle.</summary>
-    public Vector2 Pivot { get => pivot; set { pivot = value; Arrange(); } }
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set
+        {
+            pivot = value;
+            Arrange();
+        }
+    }
 
     /// <summary>The offset of the pivot from the point that the anchors give.</summary>
-    public Vector2 AnchoredPosition { get => anchoredPosition; set { anchoredPosition = value; Arrange(); } }
+    public Vector2 AnchoredPosition
+    {
+        get => anchoredPosition;
+        set
+        {
+            anchoredPosition = value;
+            Arrange();
+        }
+    }
 
     /// <summary>The size beyond the distance of the anchors; the whole size where they meet.</summary>
-    public Vector2 SizeDelta { get => sizeDelta; set { sizeDelta = value; Arrange(); } }
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set
+        {
+            sizeDelta = value;
+            Arrange();
+        }
+    }
 
     /// <summary>Distance of the lower left corner from the lower anchor.</summary>
     public Vector2 OffsetMin
@@ -84,7 +127,8 @@ public sealed class RectPlacement : Placement
     public Rect RectSeenFrom(RectPlacement other)
     {
         Matrix4x4 matrix = ToWorld * other.ToLocal;
-        Vector2 a = Vector2.Transform(rect.Min, matrix), b = Vector2.Transform(rect.Max, matrix);
+        Vector2 a = Vector2.Transform(rect.Min, matrix),
+            b = Vector2.Transform(rect.Max, matrix);
         return Rect.FromMinMax(Vector2.Min(a, b), Vector2.Max(a, b));
     }
 
@@ -94,12 +138,15 @@ public sealed class RectPlacement : Placement
         Vector2 size = parent.Size * (anchorMax - anchorMin) + sizeDelta;
         Vector2 position = AnchorPoint() + anchoredPosition;
         var place = new Vector3(position, base.LocalPosition.Z);
-        if (place != base.LocalPosition) PlaceLocally(place);
+        if (place != base.LocalPosition)
+            PlaceLocally(place);
         var arranged = new Rect(-size * pivot, size);
-        if (arranged == rect) return;
+        if (arranged == rect)
+            return;
         rect = arranged;
         foreach (var child in ChildList)
-            if (child is RectPlacement inner) inner.Arrange();
+            if (child is RectPlacement inner)
+                inner.Arrange();
         TellRectChanged();
     }
 
@@ -107,25 +154,33 @@ public sealed class RectPlacement : Placement
     /// <param name="distance">The distance from the left or upper edge.</param>
     internal void PlaceAlong(int axis, float distance, float size)
     {
-        Vector2 oldMin = anchorMin, oldMax = anchorMax, oldPosition = anchoredPosition, oldSize = sizeDelta;
+        Vector2 oldMin = anchorMin,
+            oldMax = anchorMax,
+            oldPosition = anchoredPosition,
+            oldSize = sizeDelta;
         bool isX = axis == 0;
         float anchor = isX ? 0f : 1f;
         anchorMin[axis] = anchorMax[axis] = anchor;
         sizeDelta[axis] = size;
         anchoredPosition[axis] = isX ? distance + size * pivot.X : -distance - size * (1f - pivot.Y);
-        if (anchorMin != oldMin || anchorMax != oldMax || anchoredPosition != oldPosition || sizeDelta != oldSize) Arrange();
+        if (anchorMin != oldMin || anchorMax != oldMax || anchoredPosition != oldPosition || sizeDelta != oldSize)
+            Arrange();
     }
 
     /// <summary>Changes the size along one axis and leaves the anchors as they are.</summary>
     public void SetSizeAlong(int axis, float size)
     {
         float change = size - rect.Size[axis];
-        if (change == 0f) return;
+        if (change == 0f)
+            return;
         sizeDelta[axis] += change;
         Arrange();
     }
 
-    /// <summary>Converts a screen point, in pixels, to one seen from the pivot. False if the rectangle is seen edge-on, or is on no canvas.</summary>
+    /// <summary>
+    /// Converts a screen point, in pixels, to one seen from the pivot. False if the rectangle is seen edge-on, or is on
+    /// no canvas.
+    /// </summary>
     public bool TryScreenToLocal(Vector2 screenPoint, out Vector2 local)
     {
         var canvas = EngineLayer.Canvas.RootAbove(this);
@@ -155,7 +210,8 @@ public sealed class RectPlacement : Placement
 
     private protected override void WhenCopied(Placement other)
     {
-        if (other is not RectPlacement source) return;
+        if (other is not RectPlacement source)
+            return;
         anchorMin = source.anchorMin;
         anchorMax = source.anchorMax;
         pivot = source.pivot;
@@ -168,6 +224,7 @@ public sealed class RectPlacement : Placement
     {
         var components = Owner.Components;
         for (int i = 0; i < components.Count; i++)
-            if ((components[i].Type.Calls & CallKinds.RectChanged) != 0 && !components[i].IsMarked) components[i].OnRectChanged();
+            if ((components[i].Type.Calls & CallKinds.RectChanged) != 0 && !components[i].IsMarked)
+                components[i].OnRectChanged();
     }
 }

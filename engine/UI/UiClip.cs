@@ -4,5 +4,6 @@ namespace EngineLayer;
 public sealed class UiClip : Component
 {
     private protected override void WhenActivated() => Canvas.MarkTree(SceneObject.OwnPlacement);
+
     private protected override void WhenDeactivated() => Canvas.MarkTree(SceneObject.OwnPlacement);
 }

@@ -1,10 +1,16 @@
 namespace EngineLayer;
 
-/// <summary>Fades or locks everything below its object at once. Nested groups multiply their alpha; any of them can lock.</summary>
+/// <summary>
+/// Fades or locks everything below its object at once. Nested groups multiply their alpha; any of them can lock.
+/// </summary>
 public sealed class UiGroup : Component
 {
-    [Stored] private float alpha = 1f;
-    [Stored] private bool interactable = true, blocksPointer = true;
+    [Stored]
+    private float alpha = 1f;
+
+    [Stored]
+    private bool interactable = true,
+        blocksPointer = true;
 
     /// <summary>0..1.</summary>
     public float Alpha
@@ -13,7 +19,8 @@ public sealed class UiGroup : Component
         set
         {
             value = Numbers.Clamp01(value);
-            if (alpha == value) return;
+            if (alpha == value)
+                return;
             alpha = value;
             Canvas.MarkTree(SceneObject.OwnPlacement);
         }
@@ -25,7 +32,8 @@ public sealed class UiGroup : Component
         get => interactable;
         set
         {
-            if (interactable == value) return;
+            if (interactable == value)
+                return;
             interactable = value;
             Selectable.RefreshBelow(SceneObject.OwnPlacement);
         }
@@ -37,18 +45,21 @@ public sealed class UiGroup : Component
         get => blocksPointer;
         set
         {
-            if (blocksPointer == value) return;
+            if (blocksPointer == value)
+                return;
             blocksPointer = value;
             Canvas.MarkTree(SceneObject.OwnPlacement);
         }
     }
 
     private protected override void WhenActivated() => Spread();
+
     private protected override void WhenDeactivated() => Spread();
 
     private void Spread()
     {
         Canvas.MarkTree(SceneObject.OwnPlacement);
-        if (!interactable) Selectable.RefreshBelow(SceneObject.OwnPlacement);
+        if (!interactable)
+            Selectable.RefreshBelow(SceneObject.OwnPlacement);
     }
 }

@@ -17,25 +17,30 @@ public sealed class Advert(IAdvertPlatform? platform) : IAdvert
 
     private bool IsReady => !isShowing && platform is { IsReady: true };
 
-    public void ShowInterstitial(IAdvertInterstitialAdListener listener) => AsyncErrorHandling.WrapErrors(RunInterstitial(listener));
+    public void ShowInterstitial(IAdvertInterstitialAdListener listener) =>
+        AsyncErrorHandling.WrapErrors(RunInterstitial(listener));
 
     public async Task WaitForRewardAd(TimeSpan timeout)
     {
         double end = Clock.RealTime + timeout.TotalSeconds;
-        while (IsRewardAdsSupported && !CanShowRewardAd && Clock.RealTime < end) await MainThread.NextFrame();
+        while (IsRewardAdsSupported && !CanShowRewardAd && Clock.RealTime < end)
+            await MainThread.NextFrame();
     }
 
     public async Task ShowRewardAd(IAdvertRewardAdListener listener)
     {
         var outcome = CanShowRewardAd ? await Show(isRewarded: true) : IAdvertPlatform.Outcome.Failed;
-        if (outcome == IAdvertPlatform.Outcome.Skipped) listener.OnCancelled();
-        else listener.OnReward(outcome == IAdvertPlatform.Outcome.Watched);
+        if (outcome == IAdvertPlatform.Outcome.Skipped)
+            listener.OnCancelled();
+        else
+            listener.OnReward(outcome == IAdvertPlatform.Outcome.Watched);
     }
 
     public async Task<bool> WaitForAndShowRewardAd(IAdvertRewardAdListener listener, TimeSpan timeout)
     {
         await WaitForRewardAd(timeout);
-        if (!CanShowRewardAd) return false;
+        if (!CanShowRewardAd)
+            return false;
         await ShowRewardAd(listener);
         return true;
     }
@@ -48,14 +53,21 @@ public sealed class Advert(IAdvertPlatform? platform) : IAdvert
             return;
         }
         if (Context.Current.IsBound<IRemoteConfigAdvertZorvAds>())
-            nextInterstitial = Clock.RealTime + Context.Current.Get<IRemoteConfigAdvertZorvAds>().ZorvAdsInterstitialCooldown;
+            nextInterstitial =
+                Clock.RealTime + Context.Current.Get<IRemoteConfigAdvertZorvAds>().ZorvAdsInterstitialCooldown;
         listener.OnAdClosed();
     }
 
     private async Task<IAdvertPlatform.Outcome> Show(bool isRewarded)
     {
         isShowing = true;
-        try { return await platform!.Show(isRewarded); }
-        finally { isShowing = false; }
+        try
+        {
+            return await platform!.Show(isRewarded);
+        }
+        finally
+        {
+            isShowing = false;
+        }
     }
 }

@@ -5,7 +5,12 @@ namespace JUXFramework;
 /// <summary>An advertising service.</summary>
 public interface IAdvertPlatform
 {
-    enum Outcome { Watched, Skipped, Failed }
+    enum Outcome
+    {
+        Watched,
+        Skipped,
+        Failed,
+    }
 
     /// <summary>Whether an advert is loaded.</summary>
     bool IsReady { get; }

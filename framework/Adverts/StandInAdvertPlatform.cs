@@ -2,7 +2,10 @@ using System.Threading.Tasks;
 
 namespace JUXFramework;
 
-/// <summary>Stands in for an advertising service in tests and the advert test mode: shows nothing, and ends each advert as it is told to.</summary>
+/// <summary>
+/// Stands in for an advertising service in tests and the advert test mode: shows nothing, and ends each advert as it is
+/// told to.
+/// </summary>
 public sealed class StandInAdvertPlatform : IAdvertPlatform
 {
     public bool IsReady { get; set; } = true;

@@ -8,7 +8,13 @@ public sealed class AnalyticLoadContext(Analytics analytics, IGameMode mode)
     private readonly long start = Stopwatch.GetTimestamp();
 
     public void FinishLoading() =>
-        analytics.Raise(new Loaded { ["gameMode"] = mode.GetType().Name, ["seconds"] = Stopwatch.GetElapsedTime(start).TotalSeconds });
+        analytics.Raise(
+            new Loaded
+            {
+                ["gameMode"] = mode.GetType().Name,
+                ["seconds"] = Stopwatch.GetElapsedTime(start).TotalSeconds,
+            }
+        );
 
     private sealed class Loaded() : Analytic("game_mode_loaded");
 }

@@ -6,7 +6,8 @@ using EngineLayer;
 namespace JUXFramework.Analytics;
 
 /// <summary>
-/// Keeps a log of what happens in the game, one line of JSON for each event. It stays on the player's machine. Use it on the main thread only.
+/// Keeps a log of what happens in the game, one line of JSON for each event. It stays on the player's machine. Use it
+/// on the main thread only.
 /// </summary>
 public sealed class Analytics : IDisposable
 {
@@ -25,7 +26,8 @@ public sealed class Analytics : IDisposable
     public void Raise(Analytic analytic)
     {
         Bug.Breadcrumb(analytic.Name, analytic, Bug.BreadcrumbType.State);
-        if (Platform.Current.AnalyticsEnabled && Privacy.HasAgreed) AsyncErrorHandling.WrapErrors(Record(analytic));
+        if (Platform.Current.AnalyticsEnabled && Privacy.HasAgreed)
+            AsyncErrorHandling.WrapErrors(Record(analytic));
     }
 
     /// <summary>Waits until all raised events have been written.</summary>
@@ -47,7 +49,8 @@ public sealed class Analytics : IDisposable
             ["userid"] = ZorvID.ID,
             ["timestamp"] = timestamp,
         };
-        foreach (var (key, value) in analytic) record.TryAdd(key, value);
+        foreach (var (key, value) in analytic)
+            record.TryAdd(key, value);
         log.Add(() => JsonLikeText.Write(record));
     }
 }

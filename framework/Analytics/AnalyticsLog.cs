@@ -7,7 +7,9 @@ using IOFileInfo = System.IO.FileInfo;
 
 namespace JUXFramework.Analytics;
 
-/// <summary>Appends lines to a file, in order and away from the main thread. A file that is full replaces the previous full one.</summary>
+/// <summary>
+/// Appends lines to a file, in order and away from the main thread. A file that is full replaces the previous full one.
+/// </summary>
 internal sealed class AnalyticsLog(string file, long fullAtBytes = 1 << 20)
 {
     private const int MostUnwritten = 1 << 16;
@@ -15,7 +17,9 @@ internal sealed class AnalyticsLog(string file, long fullAtBytes = 1 << 20)
     private Task writing = Task.CompletedTask;
     private string unwritten = ""; // lines kept while another program holds the file, until the next event
 
-    /// <param name="line">Makes the line. This is also called away from the main thread, since events are raised in the middle of a run.</param>
+    /// <param name="line">
+    /// Makes the line. This is also called away from the main thread, since events are raised in the middle of a run.
+    /// </param>
     public void Add(Func<string> line) => writing = writing.ContinueWith(_ => Append(line()), TaskScheduler.Default);
 
 #pragma warning disable RS0030 // The writing needs nothing of the main thread.
@@ -24,12 +28,14 @@ internal sealed class AnalyticsLog(string file, long fullAtBytes = 1 << 20)
 
     private void Append(string line)
     {
-        if (unwritten.Length < MostUnwritten) unwritten += line + "\n";
+        if (unwritten.Length < MostUnwritten)
+            unwritten += line + "\n";
         try
         {
             var log = new IOFileInfo(file);
             log.Directory!.Create();
-            if (log.Exists && log.Length >= fullAtBytes) IOFile.Move(file, file + ".old", overwrite: true);
+            if (log.Exists && log.Length >= fullAtBytes)
+                IOFile.Move(file, file + ".old", overwrite: true);
             IOFile.AppendAllText(file, unwritten);
             unwritten = "";
         }

@@ -4,7 +4,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Asks the player whether play may be logged. The answer is kept, so the question is asked once per machine.</summary>
+/// <summary>
+/// Asks the player whether play may be logged. The answer is kept, so the question is asked once per machine.
+/// </summary>
 public static class Privacy
 {
     /// <summary>The key of the answer in the preferences: 1 for yes, 0 for no.</summary>
@@ -24,10 +26,14 @@ public static class Privacy
     public static void StartConsentCheck()
     {
         if (isStarted)
-            throw new InvalidOperationException("Consent check has already been started. This should only be called from one place and only once per session.");
+            throw new InvalidOperationException(
+                "Consent check has already been started. This should only be called from one place and only once per session."
+            );
         isStarted = true;
-        if (Preferences.Has(AnswerKey)) answer.SetResult(HasAgreed);
-        else AsyncErrorHandling.WrapErrors(Ask(answer));
+        if (Preferences.Has(AnswerKey))
+            answer.SetResult(HasAgreed);
+        else
+            AsyncErrorHandling.WrapErrors(Ask(answer));
     }
 
     private static async Task Ask(TaskCompletionSource<bool> waiting)
@@ -35,10 +41,17 @@ public static class Privacy
         bool agrees = false;
         try
         {
-            agrees = await AlertDialogUtility.Show(Language.GetTranslation("privacy_title"), Language.GetTranslation("privacy_question"),
-                Language.GetTranslation("privacy_accept"), Language.GetTranslation("privacy_decline"));
+            agrees = await AlertDialogUtility.Show(
+                Language.GetTranslation("privacy_title"),
+                Language.GetTranslation("privacy_question"),
+                Language.GetTranslation("privacy_accept"),
+                Language.GetTranslation("privacy_decline")
+            );
             Preferences.Set(AnswerKey, agrees ? 1 : 0);
         }
-        finally { waiting.SetResult(agrees); } // the start goes on even if the question can't be shown
+        finally
+        {
+            waiting.SetResult(agrees);
+        } // the start goes on even if the question can't be shown
     }
 }

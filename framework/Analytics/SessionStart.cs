@@ -4,5 +4,6 @@ namespace JUXFramework.Analytics;
 
 internal sealed class SessionStart : Analytic
 {
-    public SessionStart() : base("session_start") => Add("debugBuild", Debug.isDebugBuild);
+    public SessionStart()
+        : base("session_start") => Add("debugBuild", Debug.isDebugBuild);
 }

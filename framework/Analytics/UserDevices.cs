@@ -5,7 +5,8 @@ namespace JUXFramework.Analytics;
 /// <summary>The machine that the game runs on.</summary>
 public sealed class UserDevices : Analytic
 {
-    public UserDevices() : base("user_devices")
+    public UserDevices()
+        : base("user_devices")
     {
         Add("platform", Platform.Current.Name);
         Add("operatingSystem", DeviceInfo.System);

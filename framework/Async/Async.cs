@@ -31,17 +31,29 @@ public static class Async
 
     public static Task Yield() => Yield(DefaultPriority);
 
-    /// <summary>Completes in the main thread's next round of posted work, or at once if there is time left in this frame.</summary>
-    public static Task Yield(Priority priority) => ShouldYield(priority, Clock.SpentInFrame, EngineLoop.FrameCap)
-        ? Task.Factory.StartNew(static () => { }, CancellationToken.None, TaskCreationOptions.None, TaskScheduler.FromCurrentSynchronizationContext())
-        : Task.CompletedTask;
+    /// <summary>
+    /// Completes in the main thread's next round of posted work, or at once if there is time left in this frame.
+    /// </summary>
+    public static Task Yield(Priority priority) =>
+        ShouldYield(priority, Clock.SpentInFrame, EngineLoop.FrameCap)
+            ? Task.Factory.StartNew(
+                static () => { },
+                CancellationToken.None,
+                TaskCreationOptions.None,
+                TaskScheduler.FromCurrentSynchronizationContext()
+            )
+            : Task.CompletedTask;
 
     /// <param name="spent">Seconds since the frame began.</param>
     /// <param name="frameRate">The frame rate that the game aims at. Without a limit there is no time to spare.</param>
     internal static bool ShouldYield(Priority priority, float spent, int frameRate)
     {
-        if (priority is Priority.Background or Priority.Immediate) return priority == Priority.Background;
-        float share = priority == Priority.High ? YIELD_PRIORITY_HIGH_FRAME_TIME_MODIFIER : YIELD_PRIORITY_NORMAL_FRAME_TIME_MODIFIER;
+        if (priority is Priority.Background or Priority.Immediate)
+            return priority == Priority.Background;
+        float share =
+            priority == Priority.High
+                ? YIELD_PRIORITY_HIGH_FRAME_TIME_MODIFIER
+                : YIELD_PRIORITY_NORMAL_FRAME_TIME_MODIFIER;
         return frameRate <= 0 || spent > 1f / frameRate * share;
     }
 }

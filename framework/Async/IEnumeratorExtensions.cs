@@ -10,7 +10,8 @@ public static class IEnumeratorExtensions
     {
         var items = new List<string?>();
         enumerator.Reset();
-        while (enumerator.MoveNext()) items.Add(enumerator.Current is { } item ? item.ToString() : "null");
+        while (enumerator.MoveNext())
+            items.Add(enumerator.Current is { } item ? item.ToString() : "null");
         return $"[ {string.Join(", ", items)} ]";
     }
 }

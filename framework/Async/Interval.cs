@@ -13,7 +13,8 @@ public class Interval(float interval)
     {
         get
         {
-            if (Clock.RealTime - timeUpdated <= interval) return false;
+            if (Clock.RealTime - timeUpdated <= interval)
+                return false;
             timeUpdated = Clock.RealTime;
             return true;
         }

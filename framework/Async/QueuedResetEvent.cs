@@ -5,8 +5,8 @@ using System.Threading.Tasks;
 namespace JUXFramework;
 
 /// <summary>
-/// A lock for asynchronous work, on any thread. Turns are given strictly in the order they were asked for; each ends with one <see cref="Release"/>,
-/// even if the work failed.
+/// A lock for asynchronous work, on any thread. Turns are given strictly in the order they were asked for; each ends
+/// with one <see cref="Release"/>, even if the work failed.
 /// </summary>
 public sealed class QueuedResetEvent : IDisposable
 {
@@ -41,14 +41,17 @@ public sealed class QueuedResetEvent : IDisposable
     {
         lock (queue)
         {
-            if (queue.TryDequeue(out var next)) next.SetResult();
-            else isFree = true;
+            if (queue.TryDequeue(out var next))
+                next.SetResult();
+            else
+                isFree = true;
         }
     }
 
     /// <summary>Call this only when nobody holds a turn or waits for one.</summary>
     public void Dispose()
     {
-        lock (queue) isDisposed = true;
+        lock (queue)
+            isDisposed = true;
     }
 }

@@ -6,8 +6,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Waits for a condition, optionally with a timeout or a way to cancel. <see cref="Result"/> tells how the wait ended. Each object serves for one
-/// wait only.
+/// Waits for a condition, optionally with a timeout or a way to cancel. <see cref="Result"/> tells how the wait ended.
+/// Each object serves for one wait only.
 /// </summary>
 public class WaitFor(Func<bool> predicate) : WaitObject
 {
@@ -36,7 +36,8 @@ public class WaitFor(Func<bool> predicate) : WaitObject
                 checks.Clear();
                 return false;
             }
-            foreach (var check in checks) Result |= check();
+            foreach (var check in checks)
+                Result |= check();
             return Result == ResultCode.None;
         }
     }

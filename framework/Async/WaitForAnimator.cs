@@ -3,7 +3,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Waits until an animator's current state has played to its end, or the animator is disabled or destroyed.</summary>
+/// <summary>
+/// Waits until an animator's current state has played to its end, or the animator is disabled or destroyed.
+/// </summary>
 public class WaitForAnimator : WaitObject
 {
     private readonly StateAnimator animator;
@@ -13,7 +15,8 @@ public class WaitForAnimator : WaitObject
     public WaitForAnimator(StateAnimator animator, float epsilon = 0.02f)
     {
         ArgumentNullException.ThrowIfNull(animator);
-        if (!animator.Exists()) throw new ArgumentException("The Animator has been destroyed", nameof(animator));
+        if (!animator.Exists())
+            throw new ArgumentException("The Animator has been destroyed", nameof(animator));
         this.animator = animator;
         requiredNormalizedProgress = Maths.Clamp01(1f - epsilon);
     }

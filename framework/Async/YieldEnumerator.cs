@@ -8,8 +8,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Steps a routine by hand, including the routines it yields, so that its owner can catch an error at each step. The engine's own routines don't
-/// allow that.
+/// Steps a routine by hand, including the routines it yields, so that its owner can catch an error at each step. The
+/// engine's own routines don't allow that.
 /// </summary>
 public class YieldEnumerator : IEnumerator
 {
@@ -18,58 +18,69 @@ public class YieldEnumerator : IEnumerator
 
     public YieldEnumerator(IEnumerator? method)
     {
-        if (method is not null) enumStack.Push(method);
+        if (method is not null)
+            enumStack.Push(method);
     }
 
     public object? Current => activeEnum?.Current;
     public bool WillMoveNext => enumStack.Count > 0 || activeEnum is not null;
 
     /// <summary>The innermost enumerator that is being stepped, or this one.</summary>
-    public YieldEnumerator ActiveYieldEnumerator => activeEnum is YieldEnumerator inner ? inner.ActiveYieldEnumerator : this;
+    public YieldEnumerator ActiveYieldEnumerator =>
+        activeEnum is YieldEnumerator inner ? inner.ActiveYieldEnumerator : this;
 
     /// <summary>
-    /// Runs one frame's step; false when everything has ended. A routine resumes in the step after the one that ended what it yielded.
+    /// Runs one frame's step; false when everything has ended. A routine resumes in the step after the one that ended
+    /// what it yielded.
     /// </summary>
     public virtual bool MoveNext()
     {
         while (true)
         {
-            if (activeEnum is null && !enumStack.TryPop(out activeEnum)) return false;
+            if (activeEnum is null && !enumStack.TryPop(out activeEnum))
+                return false;
             if (!activeEnum.MoveNext())
             {
                 activeEnum = null;
                 return WillMoveNext;
             }
-            if (activeEnum is YieldEnumerator) return true; // it has handled its own yields
+            if (activeEnum is YieldEnumerator)
+                return true; // it has handled its own yields
             object? yielded = activeEnum.Current;
             WaitObject? wrapper = Wrap(yielded);
             IEnumerator? nested = (wrapper ?? yielded) is WaitObject wait ? StepsOf(wait) : yielded as IEnumerator;
-            if (nested is null) return true;
+            if (nested is null)
+                return true;
             enumStack.Push(activeEnum);
             activeEnum = nested;
-            if (wrapper is not null) return true; // the engine's waits take at least one frame
+            if (wrapper is not null)
+                return true; // the engine's waits take at least one frame
         }
     }
 
     public virtual void Reset() => throw new NotSupportedException();
 
-    private WaitObject? Wrap(object? yielded) => yielded switch
-    {
-        Task<HttpResponseMessage> request => new YieldEnumeratorWWW(request),
-        WaitSeconds { IsRealTime: true } wait => new YieldEnumeratorWaitForSecondsRealtime(wait.Duration),
-        WaitSeconds wait => new YieldEnumeratorWaitForSeconds(wait.Duration),
-        WaitObject load when load is SceneLoad || load.GetType().InheritsOrImplements(typeof(AssetLoad<>)) => new YieldEnumeratorAsyncOperation(load),
+    private WaitObject? Wrap(object? yielded) =>
+        yielded switch
+        {
+            Task<HttpResponseMessage> request => new YieldEnumeratorWWW(request),
+            WaitSeconds { IsRealTime: true } wait => new YieldEnumeratorWaitForSecondsRealtime(wait.Duration),
+            WaitSeconds wait => new YieldEnumeratorWaitForSeconds(wait.Duration),
+            WaitObject load when load is SceneLoad || load.GetType().InheritsOrImplements(typeof(AssetLoad<>)) =>
+                new YieldEnumeratorAsyncOperation(load),
 
-        // Only the engine's own runner ends these.
-        WaitObject wait when wait is Routine || wait == Wait.EndOfFrame => throw new NotSupportedException(
-            $"{activeEnum!.GetType().FullName} is referencing a {wait.GetType().FullName} YieldInstruction object which are not supported, "
-            + "please use the equivalent CustomYieldInstruction or IEnumerator versions"),
-        _ => null,
-    };
+            // Only the engine's own runner ends these.
+            WaitObject wait when wait is Routine || wait == Wait.EndOfFrame => throw new NotSupportedException(
+                $"{activeEnum!.GetType().FullName} is referencing a {wait.GetType().FullName} YieldInstruction object which are not supported, "
+                    + "please use the equivalent CustomYieldInstruction or IEnumerator versions"
+            ),
+            _ => null,
+        };
 
     private static IEnumerator StepsOf(WaitObject wait)
     {
-        while (wait.keepWaiting) yield return null;
+        while (wait.keepWaiting)
+            yield return null;
     }
 
     public sealed class YieldEnumeratorWWW(Task<HttpResponseMessage> www) : WaitObject
@@ -93,7 +104,8 @@ public class YieldEnumerator : IEnumerator
 
     public sealed class YieldEnumeratorAsyncOperation(WaitObject asyncOperation) : WaitObject
     {
-        private readonly WaitObject asyncOperation = asyncOperation ?? throw new ArgumentNullException(nameof(asyncOperation));
+        private readonly WaitObject asyncOperation = asyncOperation
+            ?? throw new ArgumentNullException(nameof(asyncOperation));
 
         public override bool keepWaiting => !asyncOperation.Done;
     }

@@ -1,7 +1,13 @@
 namespace JUXFramework;
 
 /// <summary>The details of a song as players see them. Unknown ones are empty.</summary>
-public sealed class AudioTrack(string clipName, string trackName, string artistName, string albumName, string albumArtSource)
+public sealed class AudioTrack(
+    string clipName,
+    string trackName,
+    string artistName,
+    string albumName,
+    string albumArtSource
+)
 {
     public string ClipName => clipName;
     public string TrackName => trackName;

@@ -22,7 +22,10 @@ public interface IAudio : IAudioSettings
     void PlayNextTrack();
     void PlayNextTrack(string playListName);
 
-    /// <summary>Plays the previous song of the current playlist, whichever playlist is asked for. Before the first song comes the last.</summary>
+    /// <summary>
+    /// Plays the previous song of the current playlist, whichever playlist is asked for. Before the first song comes
+    /// the last.
+    /// </summary>
     void PlayPreviousTrack();
     void PlayPreviousTrack(string playListName);
 
@@ -46,7 +49,9 @@ public interface IAudio : IAudioSettings
     bool Unpause();
     bool isPlaying { get; }
 
-    /// <summary>Whether the music is turned down so that the player can hear what matters, such as the engine.</summary>
+    /// <summary>
+    /// Whether the music is turned down so that the player can hear what matters, such as the engine.
+    /// </summary>
     bool IsMusicHeldBack { get; set; }
 
     /// <summary>Adds a sound source to the parent's scene object.</summary>

@@ -15,10 +15,12 @@ public sealed class MasterAudioController : IAudio
 
     private static PlaylistController? playlistController;
 
-    private readonly string defaultPlaylist, firstTrack;
+    private readonly string defaultPlaylist,
+        firstTrack;
     private string previousTrackName = "";
     private float previousTrackPlayTime; // in seconds, reported at the next change of track
-    private float musicVolume, sfxVolume;
+    private float musicVolume,
+        sfxVolume;
     private bool isMuted;
 
     public event Action<AudioTrack, PreviousTrackInfo>? TrackChanged;
@@ -69,16 +71,19 @@ public sealed class MasterAudioController : IAudio
     // Null once the engine has cleared everything away; all music calls then do nothing.
     private static PlaylistPlayer? Player => playlistController.Exists() ? playlistController.Player : null;
 
-    public MasterAudioController(IAudioSettings settings) : this(settings, Config.Get<AudioConfig>()) { }
+    public MasterAudioController(IAudioSettings settings)
+        : this(settings, Config.Get<AudioConfig>()) { }
 
     internal MasterAudioController(IAudioSettings settings, AudioConfig config)
     {
         (defaultPlaylist, firstTrack) = (config.defaultPlaylist, config.firstTrack);
-        if (!playlistController.Exists()) playlistController = PlaylistController.Make();
+        if (!playlistController.Exists())
+            playlistController = PlaylistController.Make();
         MusicVolume = settings.MusicVolume;
         SfxVolume = settings.SfxVolume;
         IsMuted = settings.IsMuted;
-        if (playlistController.Player.Playlist is null) playlistController.Player.ChoosePlaylist(defaultPlaylist);
+        if (playlistController.Player.Playlist is null)
+            playlistController.Player.ChoosePlaylist(defaultPlaylist);
         playlistController.Player.SongChanged += OnSongChanged;
     }
 
@@ -94,35 +99,47 @@ public sealed class MasterAudioController : IAudio
 
     public void OnAudioOptionsChanged(IAudioSettings newSettings)
     {
-        if (newSettings.IsMuted != isMuted) IsMuted = newSettings.IsMuted;
-        if (newSettings.SfxVolume != sfxVolume) SfxVolume = newSettings.SfxVolume;
-        if (newSettings.MusicVolume != musicVolume) MusicVolume = newSettings.MusicVolume;
+        if (newSettings.IsMuted != isMuted)
+            IsMuted = newSettings.IsMuted;
+        if (newSettings.SfxVolume != sfxVolume)
+            SfxVolume = newSettings.SfxVolume;
+        if (newSettings.MusicVolume != musicVolume)
+            MusicVolume = newSettings.MusicVolume;
     }
 
     public string GetCurrentTrackName() => Player?.Song?.Clip.Name ?? "";
+
     public AudioTrack? GetCurrentTrack() => Player?.Song is { } song ? TrackOf(song) : null;
 
     public void PlayFirstTrack() => Player?.PlaySong(firstTrack);
+
     public void PlayTrack(string name) => PlayTrack(name, defaultPlaylist);
 
     public void PlayTrack(string name, string playListName)
     {
-        if (Player is not { } player) return;
+        if (Player is not { } player)
+            return;
         RecordPlayTime(player);
-        if (player.Playlist?.Name != playListName) player.ChangePlaylist(playListName);
-        if (GetCurrentTrackName() != name) player.PlaySong(name);
+        if (player.Playlist?.Name != playListName)
+            player.ChangePlaylist(playListName);
+        if (GetCurrentTrackName() != name)
+            player.PlaySong(name);
     }
 
     public void PlayNextTrack() => PlayNextTrack(defaultPlaylist);
+
     public void PlayNextTrack(string playListName) => PlayAnother(playListName, static player => player.PlayNext());
+
     public void PlayRandomTrack() => PlayRandomTrack(defaultPlaylist);
+
     public void PlayRandomTrack(string playListName) => PlayAnother(playListName, static player => player.PlayRandom());
 
     public void PlayPreviousTrack(string playListName) => PlayPreviousTrack();
 
     public void PlayPreviousTrack()
     {
-        if (Player is not { } player) return;
+        if (Player is not { } player)
+            return;
         RecordPlayTime(player);
         if (player.Song is not { } current)
         {
@@ -131,36 +148,51 @@ public sealed class MasterAudioController : IAudio
         }
         var songs = player.Playlist!.Songs;
         int index = 0;
-        while (index < songs.Count && songs[index] != current) index++;
+        while (index < songs.Count && songs[index] != current)
+            index++;
         player.PlaySong(songs[(index is 0 ? songs.Count : index) - 1].Name);
     }
 
     public void PlayRandomFavouriteTrack()
     {
-        if (Player is not { } player) return;
+        if (Player is not { } player)
+            return;
         RecordPlayTime(player);
-        List<Song> favourites = [.. (player.Playlist?.Songs ?? []).Where(static song => song.GetMetadataBoolValue("Favourite") == true)];
-        if (favourites.Count > 0) player.PlaySong(favourites.GetRandomValue().Name);
-        else PlayFirstTrack();
+        List<Song> favourites =
+        [
+            .. (player.Playlist?.Songs ?? []).Where(static song => song.GetMetadataBoolValue("Favourite") == true),
+        ];
+        if (favourites.Count > 0)
+            player.PlaySong(favourites.GetRandomValue().Name);
+        else
+            PlayFirstTrack();
     }
 
     public async Task PlayOneShotAsync(string name) => await SoundGroups.Play(name);
+
     public void PlayOneShot(string name) => SoundGroups.PlayOnce(name);
+
     public void PlayOneShot(string name, float delay) => SoundGroups.Play(name, 1f, delay);
+
     public void MuteOneShot(string name) => SoundGroups.Stop(name);
+
     public void PlayOneShotAtLocation(string name, Vector3 location) => PlayOneShotAtLocation(name, location, 1f);
-    public void PlayOneShotAtLocation(string name, Vector3 location, float volume) => SoundGroups.PlayAt(name, location, volume);
+
+    public void PlayOneShotAtLocation(string name, Vector3 location, float volume) =>
+        SoundGroups.PlayAt(name, location, volume);
 
     public void Pause()
     {
-        if (Player is not { } player) return;
+        if (Player is not { } player)
+            return;
         player.Pause();
         PausePlayEvent?.Invoke(false);
     }
 
     public bool Unpause()
     {
-        if (Player is not { } player) return false;
+        if (Player is not { } player)
+            return false;
         bool goesOn = player.Resume();
         PausePlayEvent?.Invoke(goesOn || isPlaying);
         return goesOn;
@@ -189,15 +221,19 @@ public sealed class MasterAudioController : IAudio
 
     private void PlayAnother(string playlist, Action<PlaylistPlayer> choose)
     {
-        if (Player is not { } player) return;
+        if (Player is not { } player)
+            return;
         RecordPlayTime(player);
-        if (player.Playlist?.Name != playlist) player.ChangePlaylist(playlist);
-        else choose(player);
+        if (player.Playlist?.Name != playlist)
+            player.ChangePlaylist(playlist);
+        else
+            choose(player);
     }
 
     private void RecordPlayTime(PlaylistPlayer player)
     {
-        if (player.Song is not null) previousTrackPlayTime = player.Time;
+        if (player.Song is not null)
+            previousTrackPlayTime = player.Time;
     }
 
     private void OnSongChanged(Song song)

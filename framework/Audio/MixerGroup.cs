@@ -1,3 +1,7 @@
 namespace JUXFramework;
 
-public enum MixerGroup { SFX = 0, Music = 1 }
+public enum MixerGroup
+{
+    SFX = 0,
+    Music = 1,
+}

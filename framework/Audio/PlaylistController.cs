@@ -5,8 +5,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// The music of the game, kept while scenes come and go. The content registers a template under <see cref="TemplatePath"/> with
-/// this component and its playlists.
+/// The music of the game, kept while scenes come and go. The content registers a template under
+/// <see cref="TemplatePath"/> with this component and its playlists.
 /// </summary>
 public sealed class PlaylistController : Component
 {
@@ -27,7 +27,9 @@ public sealed class PlaylistController : Component
         var made = TemplateStore.Make(TemplatePath);
         SceneList.Keep(made);
         return made.GetComponent<PlaylistController>()
-            ?? throw new InvalidOperationException($"The template \"{TemplatePath}\" has no {nameof(PlaylistController)}.");
+            ?? throw new InvalidOperationException(
+                $"The template \"{TemplatePath}\" has no {nameof(PlaylistController)}."
+            );
     }
 
     protected override void OnDestroyed() => player?.Stop();

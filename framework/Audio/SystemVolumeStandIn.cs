@@ -1,6 +1,8 @@
 namespace JUXFramework;
 
-/// <summary>Stands in for the volume of the device's music stream. Desktops have no such stream, so these values are fixed.</summary>
+/// <summary>
+/// Stands in for the volume of the device's music stream. Desktops have no such stream, so these values are fixed.
+/// </summary>
 public static class SystemVolumeStandIn
 {
     public static float Volume => 1f;

@@ -2,17 +2,20 @@ using System.Numerics;
 using EngineLayer;
 
 /// <summary>
-/// Lets its object trail behind a body like a weight on a spring: a driver's head and elbows sway with the truck. While it is
-/// disabled, the object stays where it is.
+/// Lets its object trail behind a body like a weight on a spring: a driver's head and elbows sway with the truck. While
+/// it is disabled, the object stays where it is.
 /// </summary>
 public class FauxSpring : Component
 {
     public PhysicsBody anchor = null!; // the body whose acceleration throws the weight about
-    public float springWeight, stiffness, damping;
+    public float springWeight,
+        stiffness,
+        damping;
     public float reach = float.PositiveInfinity; // how far it can be thrown from where it rests, in metres
 
     private Placement? origin; // where the object rests
-    private Vector3 lastSpringPosition, lastVelocity;
+    private Vector3 lastSpringPosition,
+        lastVelocity;
 
     protected override void OnStarted()
     {
@@ -25,7 +28,8 @@ public class FauxSpring : Component
 
     protected override void OnEnabled()
     {
-        if (origin.Exists()) Remember(); // what happened meanwhile must not throw the object now
+        if (origin.Exists())
+            Remember(); // what happened meanwhile must not throw the object now
     }
 
     protected override void OnStep()
@@ -44,7 +48,8 @@ public class FauxSpring : Component
         DevOverlay.Line(Placement.Position, origin.Position, Color.Yellow);
     }
 
-    public void ApplyForce(Vector3 force) => Placement.Position += force * (Clock.StepLength * Clock.StepLength / springWeight);
+    public void ApplyForce(Vector3 force) =>
+        Placement.Position += force * (Clock.StepLength * Clock.StepLength / springWeight);
 
     private void Remember() => (lastVelocity, lastSpringPosition) = (anchor.Velocity, Placement.Position);
 }

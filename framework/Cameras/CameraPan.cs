@@ -4,12 +4,17 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A camera that makes its moves one after the other, with cuts between them, each time it is selected.</summary>
+/// <summary>
+/// A camera that makes its moves one after the other, with cuts between them, each time it is selected.
+/// </summary>
 /// <param name="pans">The moves, at least one.</param>
 public class CameraPan(string name, CameraPanMotion[] pans) : Cameras.Behaviour(name)
 {
-    private (Vector3 Position, Quaternion Rotation) from, to;
-    private float time, lens, elapsed;
+    private (Vector3 Position, Quaternion Rotation) from,
+        to;
+    private float time,
+        lens,
+        elapsed;
     private Routine? sequence;
 
     /// <summary>Whether all the moves have been made once.</summary>
@@ -24,7 +29,8 @@ public class CameraPan(string name, CameraPanMotion[] pans) : Cameras.Behaviour(
 
     public override void Update(float timeDeltaTime)
     {
-        if (sequence is null) return;
+        if (sequence is null)
+            return;
         FieldOfView = lens;
         elapsed += timeDeltaTime;
         float share = Numbers.Clamp01(elapsed / time);

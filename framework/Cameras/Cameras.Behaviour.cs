@@ -5,15 +5,19 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>The axes that a rotation refers to.</summary>
-public enum Space { World, Self }
+public enum Space
+{
+    World,
+    Self,
+}
 
 public partial class Cameras
 {
     public interface IBehaviour;
 
     /// <summary>
-    /// A camera that moves itself. Its scene object is at the same pose, so that it can be turned and moved like any other; the
-    /// camera on that object never draws.
+    /// A camera that moves itself. Its scene object is at the same pose, so that it can be turned and moved like any
+    /// other; the camera on that object never draws.
     /// </summary>
     public abstract class Behaviour : State, IBehaviour
     {
@@ -21,7 +25,8 @@ public partial class Cameras
         private readonly SceneCamera camera;
         private Coroutiner? coroutiner;
 
-        protected Behaviour(string name) : base(name)
+        protected Behaviour(string name)
+            : base(name)
         {
             var own = new SceneObject(name);
             transform = own.Placement;
@@ -58,9 +63,13 @@ public partial class Cameras
         public Vector3 Down => -Up;
 
         public virtual void OnSelect() { }
+
         public virtual void OnDeselect() { }
+
         public virtual void OnTransitionEnd() { }
+
         public virtual void Update(float timeDeltaTime) { }
+
         public virtual void OnDestroy() { }
 
         public Vector3 TransformVector(Vector3 vector) => Rotation.Rotate(vector);
@@ -78,7 +87,8 @@ public partial class Cameras
 
         public void LookAt(Placement? target, Vector3 up)
         {
-            if (target.Exists()) LookAt(target.Position, up);
+            if (target.Exists())
+                LookAt(target.Position, up);
         }
 
         public void Rotate(Vector3 eulerAngles, Space space)
@@ -99,6 +109,7 @@ public partial class Cameras
             RotateAround(point, space == Space.Self ? Rotation.Rotate(axis) : axis, angle);
 
         public void Move(Vector3 position, Quaternion rotation) => (Position, Rotation) = (position, rotation);
+
         public void Move(Placement place) => Move(place.Position, place.Rotation);
 
         /// <param name="position">x and y in shares of the view, z the distance from the camera.</param>
@@ -111,21 +122,25 @@ public partial class Cameras
         public void Destroy()
         {
             coroutiner?.Destroy();
-            if (transform.Exists()) EngineObject.Destroy(transform.SceneObject);
+            if (transform.Exists())
+                EngineObject.Destroy(transform.SceneObject);
             OnDestroy();
         }
 
         protected static float ClampAngle(float angle, float min, float max)
         {
-            if (angle < -360f) angle += 360f;
-            if (angle > 360f) angle -= 360f;
+            if (angle < -360f)
+                angle += 360f;
+            if (angle > 360f)
+                angle -= 360f;
             return Numbers.Clamp(angle, min, max);
         }
 
         protected Routine? StartCoroutine(IEnumerator routine) =>
             (coroutiner ??= new Coroutiner("Camera_" + transform.Name)).StartCoroutine(routine);
 
-        // A transition from this behaviour works on copies of its state, which move the same scene object and leave it elsewhere.
+        // A transition from this behaviour works on copies of its state, which move the same scene object and leave it
+        // elsewhere.
         private void ComeBack() => transform.SetPose(Position, Rotation);
     }
 }

@@ -8,8 +8,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Directs the cameras of a scene. It owns the camera that draws and the sound listener, and places them as the selected behaviour, or a transition
-/// between two, says.
+/// Directs the cameras of a scene. It owns the camera that draws and the sound listener, and places them as the
+/// selected behaviour, or a transition between two, says.
 /// </summary>
 public partial class Cameras : ZorvBehaviour
 {
@@ -19,7 +19,8 @@ public partial class Cameras : ZorvBehaviour
     private CameraTransition? currentTransition;
     private Behaviour? transitionCamera;
 
-    public Cameras(params Behaviour?[]? cameraBehaviours) : base("Cameras")
+    public Cameras(params Behaviour?[]? cameraBehaviours)
+        : base("Cameras")
     {
         camera = AddComponent<SceneCamera>();
         audioListener = AddComponent<SoundListener>();
@@ -46,14 +47,17 @@ public partial class Cameras : ZorvBehaviour
     public bool useOcclusionCulling { get; private set; }
 
     public Vector3 WorldToScreenPoint(Vector3 point) => camera.WorldToScreen(point);
+
     public Vector3 ScreenToWorldPoint(Vector3 point) => camera.ScreenToWorld(point);
+
     public Vector3 ViewportToWorldPoint(Vector3 point) => camera.ViewportToWorld(point);
 
     public void Add(params Behaviour?[]? behaviours)
     {
         foreach (var behaviour in behaviours ?? [])
         {
-            if (behaviour is null || cameraBehaviours.Contains(behaviour)) continue;
+            if (behaviour is null || cameraBehaviours.Contains(behaviour))
+                continue;
             SetUpCamera(behaviour);
             cameraBehaviours.Add(behaviour);
             OnAdd(behaviour);
@@ -62,19 +66,27 @@ public partial class Cameras : ZorvBehaviour
 
     // Removing neither destroys a behaviour nor selects another one.
     public void Remove(string name) => RemoveWhere(behaviour => behaviour.Name == name);
-    public void Remove(Behaviour behaviour) => cameraBehaviours.Remove(behaviour);
-    public void Remove<T>() where T : Behaviour => RemoveWhere(behaviour => behaviour is T);
 
-    public IEnumerable<T> All<T>() where T : Behaviour => cameraBehaviours.OfType<T>();
-    public T? First<T>() where T : Behaviour => All<T>().FirstOrDefault();
+    public void Remove(Behaviour behaviour) => cameraBehaviours.Remove(behaviour);
+
+    public void Remove<T>()
+        where T : Behaviour => RemoveWhere(behaviour => behaviour is T);
+
+    public IEnumerable<T> All<T>()
+        where T : Behaviour => cameraBehaviours.OfType<T>();
+
+    public T? First<T>()
+        where T : Behaviour => All<T>().FirstOrDefault();
 
     public void Select(int index) => Select(cameraBehaviours[index]);
 
     /// <summary>Cuts to a behaviour, which shows in this very frame. A running transition is dropped.</summary>
     public void Select(Behaviour behaviour)
     {
-        if (behaviour is null) throw new InvalidOperationException("Cameras.SwitchCamera(): Passed in a null camera");
-        if (cameraBehaviours.Count == 0) throw new InvalidOperationException("Cameras object does not have any camera behaviours to select");
+        if (behaviour is null)
+            throw new InvalidOperationException("Cameras.SwitchCamera(): Passed in a null camera");
+        if (cameraBehaviours.Count == 0)
+            throw new InvalidOperationException("Cameras object does not have any camera behaviours to select");
         EndTransition();
         cameraBehaviours.Selected.OnDeselect();
         cameraBehaviours.Selected = behaviour;
@@ -132,13 +144,15 @@ public partial class Cameras : ZorvBehaviour
     public IEnumerator TransitionAsync(Behaviour targetBehaviour, Transition transition)
     {
         TransitionTo(targetBehaviour, transition);
-        while (IsTransitioning) yield return null;
+        while (IsTransitioning)
+            yield return null;
     }
 
     public IEnumerator TransitionAsync(Vector3 position, Quaternion rotation, float fieldOfView, Transition transition)
     {
         TransitionTo(position, rotation, fieldOfView, transition);
-        while (IsTransitioning) yield return null;
+        while (IsTransitioning)
+            yield return null;
     }
 
     public override void LateUpdate() => Step(Clock.Delta);
@@ -147,15 +161,18 @@ public partial class Cameras : ZorvBehaviour
     public void ForceUpdate() => Step(1f);
 
     public override void OnDestroy() => Destroy(true);
+
     public override void Destroy() => Destroy(true);
 
     public virtual void Destroy(bool destroyBehaviours)
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         IsDestroyed = true;
         EndTransition();
         if (destroyBehaviours)
-            foreach (var behaviour in cameraBehaviours) behaviour?.Destroy();
+            foreach (var behaviour in cameraBehaviours)
+                behaviour?.Destroy();
         base.Destroy();
     }
 
@@ -165,8 +182,10 @@ public partial class Cameras : ZorvBehaviour
         toCamera.FieldOfView = fromState.FieldOfView;
         (toCamera.Near, toCamera.Far) = (fromState.NearClipPlane, fromState.FarClipPlane);
         toCamera.LayerMask = fromState.CullingMask;
-        if (fromState.FixedAspect is { } aspect) toCamera.Aspect = aspect;
-        else toCamera.ResetAspect();
+        if (fromState.FixedAspect is { } aspect)
+            toCamera.Aspect = aspect;
+        else
+            toCamera.ResetAspect();
         toCamera.IsOrthographic = fromState.Orthographic;
         toCamera.HalfHeight = fromState.OrthographicSize;
         toCamera.LayerDistances = fromState.LayerCullDistances;
@@ -179,18 +198,21 @@ public partial class Cameras : ZorvBehaviour
 
     private void Step(float timeDeltaTime)
     {
-        if (!camera.Exists()) return;
+        if (!camera.Exists())
+            return;
         if (currentTransition is not { } running)
         {
             Current.Update(timeDeltaTime);
             Show(Current);
         }
-        else if (!running.Update()) Show(running.current);
+        else if (!running.Update())
+            Show(running.current);
         else
         {
             Current.OnTransitionEnd();
             EndTransition();
-            if (running.postTransitionBehaviour is { } next) Select(next);
+            if (running.postTransitionBehaviour is { } next)
+                Select(next);
         }
     }
 
@@ -219,19 +241,29 @@ public partial class Cameras : ZorvBehaviour
     private void RemoveWhere(Predicate<Behaviour> matches)
     {
         for (int i = cameraBehaviours.Count - 1; i >= 0; i--)
-            if (matches(cameraBehaviours[i])) cameraBehaviours.RemoveAt(i);
+            if (matches(cameraBehaviours[i]))
+                cameraBehaviours.RemoveAt(i);
     }
 
     private void CheckNotEmpty()
     {
-        if (cameraBehaviours.Count == 0) throw new NotSupportedException("Cameras object does not have any camera behaviours to select");
+        if (cameraBehaviours.Count == 0)
+            throw new NotSupportedException("Cameras object does not have any camera behaviours to select");
     }
 
     /// <summary>A transition in progress.</summary>
-    public sealed class CameraTransition(Transition transition, State start, State current, State end, Behaviour? postTransitionBehaviour)
+    public sealed class CameraTransition(
+        Transition transition,
+        State start,
+        State current,
+        State end,
+        Behaviour? postTransitionBehaviour
+    )
     {
         public Transition transition = transition;
-        public State start = start, current = current, end = end;
+        public State start = start,
+            current = current,
+            end = end;
         public Behaviour? postTransitionBehaviour = postTransitionBehaviour;
 
         public bool Update() => transition.Update(start, end, ref current);

@@ -2,21 +2,36 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Clears the screen and listens to sounds while no director exists yet. Both are off until they are switched on.</summary>
+/// <summary>
+/// Clears the screen and listens to sounds while no director exists yet. Both are off until they are switched on.
+/// </summary>
 public static class DefaultCameraAudioListener
 {
     private static SceneCamera? camera;
     private static SoundListener? audio;
 
-    public static Color CameraBackgroundColor { get => Camera.ClearColor; set => Camera.ClearColor = value; }
-    public static bool CameraEnabled { get => Camera.Enabled; set => Camera.Enabled = value; }
-    public static bool AudioListenerEnabled { get => Audio.Enabled; set => Audio.Enabled = value; }
+    public static Color CameraBackgroundColor
+    {
+        get => Camera.ClearColor;
+        set => Camera.ClearColor = value;
+    }
+    public static bool CameraEnabled
+    {
+        get => Camera.Enabled;
+        set => Camera.Enabled = value;
+    }
+    public static bool AudioListenerEnabled
+    {
+        get => Audio.Enabled;
+        set => Audio.Enabled = value;
+    }
 
     private static SceneCamera Camera
     {
         get
         {
-            if (!camera.Exists()) Create(ref camera, ref audio);
+            if (!camera.Exists())
+                Create(ref camera, ref audio);
             return camera!;
         }
     }
@@ -25,7 +40,8 @@ public static class DefaultCameraAudioListener
     {
         get
         {
-            if (!audio.Exists()) Create(ref camera, ref audio);
+            if (!audio.Exists())
+                Create(ref camera, ref audio);
             return audio!;
         }
     }

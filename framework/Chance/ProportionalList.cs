@@ -11,23 +11,28 @@ using Newtonsoft.Json;
 namespace JUXFramework;
 
 /// <summary>
-/// Distinct items with weights, drawn in proportion to them. In JSON it is an object with the weights as keys, so two items of
-/// equal weight can't be written.
+/// Distinct items with weights, drawn in proportion to them. In JSON it is an object with the weights as keys, so two
+/// items of equal weight can't be written.
 /// </summary>
 [JsonObject]
-public class ProportionalList<T> : IEnumerable<KeyValuePair<T, float>>, ICloneable, IJsonDictionary<T> where T : notnull
+public class ProportionalList<T> : IEnumerable<KeyValuePair<T, float>>, ICloneable, IJsonDictionary<T>
+    where T : notnull
 {
     private static readonly SeededRandom random = new();
 
-    public ProportionalList() : this([]) { }
+    public ProportionalList()
+        : this([]) { }
 
     /// <summary>Keeps the dictionary itself, not a copy.</summary>
     public ProportionalList(Dictionary<T, float> values) => Values = values;
 
-    [Saved] public Dictionary<T, float> Values { get; set; }
+    [Saved]
+    public Dictionary<T, float> Values { get; set; }
 
     public T this[int index] =>
-        index >= 0 && index < Values.Count ? Values.ElementAt(index).Key : throw new ArgumentOutOfRangeException(nameof(index), index, null);
+        index >= 0 && index < Values.Count
+            ? Values.ElementAt(index).Key
+            : throw new ArgumentOutOfRangeException(nameof(index), index, null);
 
     public void Add(float percent, T value) => Values.Add(value, percent);
 
@@ -35,14 +40,18 @@ public class ProportionalList<T> : IEnumerable<KeyValuePair<T, float>>, ICloneab
     public T GetWeightedRandom()
     {
         if (Values.Count == 0)
-            throw new InvalidOperationException("Cannot get weighted random, no values exist in the proportional list.");
-        double target = random.NextDouble() * Values.Values.Sum(weight => (double)weight), total = 0.0;
+            throw new InvalidOperationException(
+                "Cannot get weighted random, no values exist in the proportional list."
+            );
+        double target = random.NextDouble() * Values.Values.Sum(weight => (double)weight),
+            total = 0.0;
         T picked = default!;
         foreach (var (item, weight) in Values.OrderBy(pair => pair.Value))
         {
             picked = item;
             total += weight;
-            if (target < total) break;
+            if (target < total)
+                break;
         }
         return picked; // the heaviest, if rounding has kept the total below the target
     }
@@ -50,11 +59,13 @@ public class ProportionalList<T> : IEnumerable<KeyValuePair<T, float>>, ICloneab
     public override string ToString()
     {
         var text = new StringBuilder();
-        foreach (var (item, weight) in Values) text.Append(CultureInfo.InvariantCulture, $"[ {item}, {weight} ]\n");
+        foreach (var (item, weight) in Values)
+            text.Append(CultureInfo.InvariantCulture, $"[ {item}, {weight} ]\n");
         return text.ToString();
     }
 
     public virtual IEnumerator<KeyValuePair<T, float>> GetEnumerator() => Values.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     public virtual object Clone() => new ProportionalList<T>(new Dictionary<T, float>(Values));

@@ -5,14 +5,22 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Picks at random. Each pick takes one draw, so that a truck made from a seed comes out the same every time.</summary>
+/// <summary>
+/// Picks at random. Each pick takes one draw, so that a truck made from a seed comes out the same every time.
+/// </summary>
 public static class RandomExtensions
 {
     public static T GetRandomValue<T>(this IEnumerable<T> sequence) => sequence.GetRandomValue(Numbers.Random);
+
     public static T GetRandomValue<T>(this T[] array) => array.GetRandomValue(Numbers.Random);
+
     public static T GetRandomValue<T>(this List<T> list) => list.GetRandomValue(Numbers.Random);
-    public static T GetRandomValue<T>(this IEnumerable<T> sequence, SeededRandom generator) => sequence.ElementAt(generator.Next(sequence.Count()));
+
+    public static T GetRandomValue<T>(this IEnumerable<T> sequence, SeededRandom generator) =>
+        sequence.ElementAt(generator.Next(sequence.Count()));
+
     public static T GetRandomValue<T>(this T[] array, SeededRandom generator) => array[generator.Next(array.Length)];
+
     public static T GetRandomValue<T>(this List<T> list, SeededRandom generator) => list[generator.Next(list.Count)];
 
     /// <summary>A random number from <paramref name="min"/> up to, not including, <paramref name="max"/>.</summary>
@@ -28,15 +36,21 @@ public static class RandomExtensions
         if ((long)max - min < numberToGenerate)
             throw new ArgumentException("Attempting to take a sample size greater than the range is not supported.");
         var sample = new int[numberToGenerate];
-        for (int filled = 0; filled < sample.Length;)
+        for (int filled = 0; filled < sample.Length; )
         {
             int drawn = generator.Next(min, max);
-            if (!sample.AsSpan(0, filled).Contains(drawn)) sample[filled++] = drawn;
+            if (!sample.AsSpan(0, filled).Contains(drawn))
+                sample[filled++] = drawn;
         }
         return sample;
     }
 
     /// <summary>Returns the same sample for the same seed. The generator it is called on is not used.</summary>
-    public static int[] GetUniqueSample(this SeededRandom generator, int numberToGenerate, int min, int max, int seed) =>
-        new SeededRandom(seed).GetUniqueSample(numberToGenerate, min, max);
+    public static int[] GetUniqueSample(
+        this SeededRandom generator,
+        int numberToGenerate,
+        int min,
+        int max,
+        int seed
+    ) => new SeededRandom(seed).GetUniqueSample(numberToGenerate, min, max);
 }

@@ -6,14 +6,16 @@ using Newtonsoft.Json;
 namespace JUXFramework;
 
 /// <summary>
-/// A number from which the same trucks, offers and opponents can be made again and again. Records that hold a seed store just its value.
+/// A number from which the same trucks, offers and opponents can be made again and again. Records that hold a seed
+/// store just its value.
 /// </summary>
 [Serializable, JsonObject(MemberSerialization.OptIn)]
 public class Seed : IEquatable<Seed>, ICloneable
 {
     private static int uniqueSeed = (int)(new UniqueLong() % int.MaxValue);
 
-    [Stored, JsonProperty] private int value;
+    [Stored, JsonProperty]
+    private int value;
 
     public Seed(int value) => this.value = value;
 
@@ -31,8 +33,12 @@ public class Seed : IEquatable<Seed>, ICloneable
     public void MutateUnpredictably() => value = Interlocked.Increment(ref uniqueSeed);
 
     public override bool Equals(object? obj) => Equals(obj as Seed);
+
     public override int GetHashCode() => value;
+
     public override string ToString() => $"Seed ({value})";
+
     public virtual bool Equals(Seed? other) => other is not null && other.value == value;
+
     public virtual object Clone() => MemberwiseClone();
 }

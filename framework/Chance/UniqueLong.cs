@@ -4,8 +4,8 @@ using System.Threading;
 namespace JUXFramework;
 
 /// <summary>
-/// The source of ids for saved records: <c>long id = new UniqueLong();</c>. Ids are unique within a run, on any thread, and those of a later run are
-/// higher, since they start from the clock.
+/// The source of ids for saved records: <c>long id = new UniqueLong();</c>. Ids are unique within a run, on any thread,
+/// and those of a later run are higher, since they start from the clock.
 /// </summary>
 public struct UniqueLong
 {

@@ -23,6 +23,7 @@ public static class ArrayExtensions
     }
 
     public static T[] Concat<T>(this T[] array, T[] value) => [.. array, .. value];
+
     public static T[] Concat<T>(this T[] array, IEnumerable<T> value) => [.. array, .. value];
 
     /// <summary>Replaces the caller's array by a longer one.</summary>
@@ -56,17 +57,23 @@ public static class ArrayExtensions
     public static T[] FillWith<T>(this T[] list, Func<T> value)
     {
         var result = new T[list.Length];
-        for (int i = 0; i < result.Length; i++) result[i] = value();
+        for (int i = 0; i < result.Length; i++)
+            result[i] = value();
         return result;
     }
 
-    public static T[] ForEachReturn<T, V>(this V[] list, Func<V, T> create) => Array.ConvertAll(list, item => create(item));
+    public static T[] ForEachReturn<T, V>(this V[] list, Func<V, T> create) =>
+        Array.ConvertAll(list, item => create(item));
 
     /// <summary>Replaces a range, both ends included, by its item at the pivot.</summary>
     public static T[] CollapseAroundPivot<T>(this T[] array, int pivotIndex, int startIndex, int endIndex)
     {
         if (pivotIndex < startIndex || pivotIndex > endIndex)
-            throw new ArgumentOutOfRangeException(nameof(pivotIndex), pivotIndex, $"The pivot must lie in {startIndex}..{endIndex}.");
+            throw new ArgumentOutOfRangeException(
+                nameof(pivotIndex),
+                pivotIndex,
+                $"The pivot must lie in {startIndex}..{endIndex}."
+            );
         return [.. array.AsSpan(0, startIndex), array[pivotIndex], .. array.AsSpan(endIndex + 1)];
     }
 
@@ -92,13 +99,14 @@ public static class ArrayExtensions
     public static void CopyInto<T>(this T[,] oldArray, T[,] newArray, int startX, int startY)
     {
         for (int x = 0; x < newArray.GetLength(0); x++)
-            for (int y = 0; y < newArray.GetLength(1); y++)
-                newArray[x, y] = oldArray[startX + x, startY + y];
+        for (int y = 0; y < newArray.GetLength(1); y++)
+            newArray[x, y] = oldArray[startX + x, startY + y];
     }
 
     public static T[][] Populate<T>(this T[][] array, Func<int, T[]> Populate)
     {
-        for (int i = 0; i < array.Length; i++) array[i] = Populate(i);
+        for (int i = 0; i < array.Length; i++)
+            array[i] = Populate(i);
         return array;
     }
 

@@ -4,7 +4,9 @@ using System.Linq;
 
 namespace JUXFramework;
 
-/// <summary>Keeps the latest numbers, such as a truck's speeds of the last second, and gives their sum, average and extremes.</summary>
+/// <summary>
+/// Keeps the latest numbers, such as a truck's speeds of the last second, and gives their sum, average and extremes.
+/// </summary>
 public class CyclicArray(int maxCount)
 {
     private readonly float[] array = new float[maxCount];
@@ -23,7 +25,8 @@ public class CyclicArray(int maxCount)
     public float Sum()
     {
         float sum = 0f;
-        foreach (float value in Stored) sum += value;
+        foreach (float value in Stored)
+            sum += value;
         return sum;
     }
 
@@ -31,31 +34,37 @@ public class CyclicArray(int maxCount)
     public float Average() => Sum() / Stored.Length;
 
     /// <summary>
-    /// The mean step between neighbouring slots; once the ring has wrapped round, one of these joins the newest number to the oldest.
+    /// The mean step between neighbouring slots; once the ring has wrapped round, one of these joins the newest number
+    /// to the oldest.
     /// </summary>
     public float AverageDelta()
     {
         ReadOnlySpan<float> stored = Stored;
         float sum = 0f;
-        for (int i = 0; i < stored.Length - 1; i++) sum += stored[i + 1] - stored[i];
+        for (int i = 0; i < stored.Length - 1; i++)
+            sum += stored[i + 1] - stored[i];
         return sum / (stored.Length - 1);
     }
 
     /// <summary>The largest number, or 0 while nothing is stored.</summary>
     public float Max()
     {
-        if (Stored.IsEmpty) return 0f;
+        if (Stored.IsEmpty)
+            return 0f;
         float max = float.NegativeInfinity;
-        foreach (float value in Stored) max = MathF.Max(max, value);
+        foreach (float value in Stored)
+            max = MathF.Max(max, value);
         return max;
     }
 
     /// <summary>The smallest number, or 0 while nothing is stored.</summary>
     public float Min()
     {
-        if (Stored.IsEmpty) return 0f;
+        if (Stored.IsEmpty)
+            return 0f;
         float min = float.PositiveInfinity;
-        foreach (float value in Stored) min = MathF.Min(min, value);
+        foreach (float value in Stored)
+            min = MathF.Min(min, value);
         return min;
     }
 

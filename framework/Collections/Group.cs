@@ -8,7 +8,9 @@ public class Group<T>(string name)
 {
     public string Name { get; private set; } = name;
 
-    /// <summary>Sorted by name. Every change makes a new array, so one that was returned earlier never changes.</summary>
+    /// <summary>
+    /// Sorted by name. Every change makes a new array, so one that was returned earlier never changes.
+    /// </summary>
     public Group<T>[] SubGroups { get; private set; } = [];
 
     /// <summary>Sorted by type name, and within a type in the order they were added.</summary>
@@ -32,11 +34,14 @@ public class Group<T>(string name)
         splitPath.IsEmpty ? this : GetOrAdd(splitPath[0]).AddGroup(splitPath[1..]);
 
     private static Group<T>? FindRecursive(Group<T> parent, ReadOnlySpan<string> paths) =>
-        paths.IsEmpty ? parent : parent.FindSubGroup(paths[0]) is { } next ? FindRecursive(next, paths[1..]) : null;
+        paths.IsEmpty ? parent
+        : parent.FindSubGroup(paths[0]) is { } next ? FindRecursive(next, paths[1..])
+        : null;
 
     private Group<T> GetOrAdd(string group)
     {
-        if (FindSubGroup(group) is { } existing) return existing;
+        if (FindSubGroup(group) is { } existing)
+            return existing;
         var added = new Group<T>(group);
         SubGroups = SubGroups.Concat(added).OrderBy(other => other.Name, StringComparer.CurrentCulture).ToArray();
         return added;

@@ -4,8 +4,12 @@ using System.Collections.Generic;
 
 namespace JUXFramework;
 
-/// <summary>A list without duplicates that finds and removes items at once, however long it is. In return, removing changes the order.</summary>
-public sealed class IndexedSet<T> : IList<T> where T : notnull
+/// <summary>
+/// A list without duplicates that finds and removes items at once, however long it is. In return, removing changes the
+/// order.
+/// </summary>
+public sealed class IndexedSet<T> : IList<T>
+    where T : notnull
 {
     private readonly List<T> m_List = [];
     private readonly Dictionary<T, int> m_Dictionary = []; // the index of each item in the list
@@ -18,7 +22,8 @@ public sealed class IndexedSet<T> : IList<T> where T : notnull
         get => m_List[index];
         set
         {
-            if (IndexOf(value) == index) return;
+            if (IndexOf(value) == index)
+                return;
             T former = m_List[index];
             m_Dictionary.Add(value, index); // throws if the item is elsewhere in the list, before anything has changed
             m_Dictionary.Remove(former);
@@ -28,15 +33,19 @@ public sealed class IndexedSet<T> : IList<T> where T : notnull
 
     public void Add(T item)
     {
-        if (m_Dictionary.TryAdd(item, m_List.Count)) m_List.Add(item);
+        if (m_Dictionary.TryAdd(item, m_List.Count))
+            m_List.Add(item);
     }
 
     public void Insert(int index, T item) =>
-        throw new NotSupportedException("Random Insertion is semantically invalid, since this structure does not guarantee ordering.");
+        throw new NotSupportedException(
+            "Random Insertion is semantically invalid, since this structure does not guarantee ordering."
+        );
 
     public bool Remove(T item)
     {
-        if (!m_Dictionary.TryGetValue(item, out int index)) return false;
+        if (!m_Dictionary.TryGetValue(item, out int index))
+            return false;
         RemoveAt(index);
         return true;
     }
@@ -44,7 +53,8 @@ public sealed class IndexedSet<T> : IList<T> where T : notnull
     /// <summary>Removes an item; the last one moves into the gap.</summary>
     public void RemoveAt(int index)
     {
-        T removed = m_List[index], last = m_List[^1];
+        T removed = m_List[index],
+            last = m_List[^1];
         m_List[index] = last;
         m_Dictionary[last] = index;
         m_List.RemoveAt(m_List.Count - 1);
@@ -53,17 +63,20 @@ public sealed class IndexedSet<T> : IList<T> where T : notnull
 
     public void RemoveAll(Predicate<T> match)
     {
-        for (int i = 0; i < Count;)
+        for (int i = 0; i < Count; )
         {
-            if (match(m_List[i])) RemoveAt(i);
-            else i++;
+            if (match(m_List[i]))
+                RemoveAt(i);
+            else
+                i++;
         }
     }
 
     public void Sort(Comparison<T> comparison)
     {
         m_List.Sort(comparison);
-        for (int i = 0; i < Count; i++) m_Dictionary[m_List[i]] = i;
+        for (int i = 0; i < Count; i++)
+            m_Dictionary[m_List[i]] = i;
     }
 
     public void Clear()
@@ -73,8 +86,12 @@ public sealed class IndexedSet<T> : IList<T> where T : notnull
     }
 
     public bool Contains(T item) => m_Dictionary.ContainsKey(item);
+
     public int IndexOf(T item) => m_Dictionary.GetValueOrDefault(item, -1);
+
     public void CopyTo(T[] array, int arrayIndex) => m_List.CopyTo(array, arrayIndex);
+
     public IEnumerator<T> GetEnumerator() => m_List.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -7,8 +7,9 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Writes dictionaries and their contents as the text that the analytics service reads. It is JSON with some peculiarities: whole floats end in ".0",
-/// enumerations are numbers, and any other type is written as its own text in quotes.
+/// Writes dictionaries and their contents as the text that the analytics service reads. It is JSON with some
+/// peculiarities: whole floats end in ".0", enumerations are numbers, and any other type is written as its own text in
+/// quotes.
 /// </summary>
 internal static class JsonLikeText
 {
@@ -49,8 +50,10 @@ internal static class JsonLikeText
                 WriteList(text, list);
                 break;
             case Rect area:
-                text.Append(CultureInfo.InvariantCulture,
-                    $$"""{"X":{{MathF.Floor(area.X)}},"Y":{{MathF.Floor(area.Y)}},"Width":{{MathF.Floor(area.Width)}},"Height":{{MathF.Floor(area.Height)}}}""");
+                text.Append(
+                    CultureInfo.InvariantCulture,
+                    $$"""{"X":{{MathF.Floor(area.X)}},"Y":{{MathF.Floor(area.Y)}},"Width":{{MathF.Floor(area.Width)}},"Height":{{MathF.Floor(area.Height)}}}"""
+                );
                 break;
             default:
                 WriteQuoted(text, Convert.ToString(value, CultureInfo.InvariantCulture) ?? "");
@@ -64,7 +67,8 @@ internal static class JsonLikeText
         bool first = true;
         foreach (DictionaryEntry entry in dictionary)
         {
-            if (!first) text.Append(", ");
+            if (!first)
+                text.Append(", ");
             first = false;
             WriteQuoted(text, Convert.ToString(entry.Key, CultureInfo.InvariantCulture) ?? "");
             text.Append(": ");
@@ -78,7 +82,8 @@ internal static class JsonLikeText
         text.Append('[');
         for (int i = 0; i < list.Count; i++)
         {
-            if (i > 0) text.Append(", ");
+            if (i > 0)
+                text.Append(", ");
             Write(text, list[i]);
         }
         text.Append(']');
@@ -89,7 +94,8 @@ internal static class JsonLikeText
         text.Append('[');
         for (int i = 0; i < array.GetLength(dimension); i++)
         {
-            if (i > 0) text.Append(", ");
+            if (i > 0)
+                text.Append(", ");
             if (dimension + 1 < array.Rank)
             {
                 WriteDimension(text, array, dimension + 1, items);
@@ -109,9 +115,12 @@ internal static class JsonLikeText
         text.Append('"');
         foreach (char character in value)
         {
-            if (character is '"' or '\\') text.Append('\\').Append(character);
-            else if (char.IsControl(character)) text.Append(CultureInfo.InvariantCulture, $"\\u{(int)character:x4}");
-            else text.Append(character);
+            if (character is '"' or '\\')
+                text.Append('\\').Append(character);
+            else if (char.IsControl(character))
+                text.Append(CultureInfo.InvariantCulture, $"\\u{(int)character:x4}");
+            else
+                text.Append(character);
         }
         text.Append('"');
     }

@@ -16,15 +16,18 @@ public class LazyDictionary<TKey, TValue>(TValue emptyValue)
         get => Find(key) is { } pair ? pair.Value : emptyValue;
         set
         {
-            if (Find(key) is { } pair) pair.Value = value;
-            else values.Add(new LazyPair(key, value));
+            if (Find(key) is { } pair)
+                pair.Value = value;
+            else
+                values.Add(new LazyPair(key, value));
         }
     }
 
     private LazyPair? Find(TKey key)
     {
         foreach (var pair in values)
-            if (pair.Key!.Equals(key)) return pair;
+            if (pair.Key!.Equals(key))
+                return pair;
         return null;
     }
 

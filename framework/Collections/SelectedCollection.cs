@@ -5,13 +5,15 @@ namespace JUXFramework;
 
 /// <summary>A collection that remembers one of its members, even once that has been removed.</summary>
 [Serializable]
-public class SelectedCollection<T> : Collection<T> where T : IData
+public class SelectedCollection<T> : Collection<T>
+    where T : IData
 {
     private T? selected;
 
     public void Select(T value)
     {
-        if (!Contains(value)) throw new Exception("Value does not exist in SelectedCollection it must be added first");
+        if (!Contains(value))
+            throw new Exception("Value does not exist in SelectedCollection it must be added first");
         selected = value;
     }
 
@@ -25,7 +27,8 @@ public class SelectedCollection<T> : Collection<T> where T : IData
 
     public T SelectedOrDefault(T defaultValue)
     {
-        if (defaultValue is null) throw new Exception("Default value for SelectedCollection cannot be null");
+        if (defaultValue is null)
+            throw new Exception("Default value for SelectedCollection cannot be null");
         return selected is null ? defaultValue : selected;
     }
 }

@@ -7,8 +7,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// An event for a static field, which connects objects that don't know each other. A listener with an owner lasts as long as that component, one
-/// without until the next scene has been loaded.
+/// An event for a static field, which connects objects that don't know each other. A listener with an owner lasts as
+/// long as that component, one without until the next scene has been loaded.
 /// </summary>
 public class GlobalEventHandler<Sender, Arguments>
 {
@@ -20,13 +20,20 @@ public class GlobalEventHandler<Sender, Arguments>
         ShutDown.Add(actions.Clear);
     }
 
-    public void AddListener(Component? ownerComponent, Action<Sender, Arguments> action, [CallerMemberName] string memberName = "",
-        [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
-        actions.Add((new Owner(ownerComponent, memberName, sourceFilePath, sourceLineNumber), action));
+    public void AddListener(
+        Component? ownerComponent,
+        Action<Sender, Arguments> action,
+        [CallerMemberName] string memberName = "",
+        [CallerFilePath] string sourceFilePath = "",
+        [CallerLineNumber] int sourceLineNumber = 0
+    ) => actions.Add((new Owner(ownerComponent, memberName, sourceFilePath, sourceLineNumber), action));
 
-    public void AddListener(Action<Sender, Arguments> action, [CallerMemberName] string memberName = "",
-        [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
-        actions.Add((new Owner(null, memberName, sourceFilePath, sourceLineNumber), action));
+    public void AddListener(
+        Action<Sender, Arguments> action,
+        [CallerMemberName] string memberName = "",
+        [CallerFilePath] string sourceFilePath = "",
+        [CallerLineNumber] int sourceLineNumber = 0
+    ) => actions.Add((new Owner(null, memberName, sourceFilePath, sourceLineNumber), action));
 
     /// <summary>Removes an owner's listeners. Null means all listeners without a living owner.</summary>
     public void RemoveListener(Component? owner) => actions.RemoveAll(entry => entry.Owner.ownerComponent == owner);
@@ -34,7 +41,9 @@ public class GlobalEventHandler<Sender, Arguments>
     public void RemoveListener(Component? owner, Action<Sender, Arguments> action) =>
         actions.RemoveAll(entry => entry.Owner.ownerComponent == owner && entry.Action == action);
 
-    /// <summary>Calls the listeners in the order they were added. The first error ends that and reaches the caller.</summary>
+    /// <summary>
+    /// Calls the listeners in the order they were added. The first error ends that and reaches the caller.
+    /// </summary>
     public void Invoke(Sender sender, Arguments arguments)
     {
         bool hasLostOwners = false;
@@ -46,14 +55,18 @@ public class GlobalEventHandler<Sender, Arguments>
                 EngineLog.Error("Action will be removed due to null monobehaviour - Added from-> " + owner.Place);
                 continue;
             }
-            try { action(sender, arguments); }
+            try
+            {
+                action(sender, arguments);
+            }
             catch
             {
                 EngineLog.Error("Exception thrown - from action added by-> " + owner.Place);
                 throw;
             }
         }
-        if (hasLostOwners) actions.RemoveAll(static entry => entry.Owner.IsLost);
+        if (hasLostOwners)
+            actions.RemoveAll(static entry => entry.Owner.IsLost);
     }
 
     private void CleanListeners() => actions.RemoveAll(static entry => !entry.Owner.ownerComponent.Exists());
@@ -68,6 +81,7 @@ public class GlobalEventHandler<Sender, Arguments>
         public readonly int sourceLineNo = sourceLineNumber;
 
         internal bool IsLost => monoType && !ownerComponent.Exists();
-        internal string Place => string.Create(CultureInfo.InvariantCulture, $"{memberName} {sourceFilePath} Line:{sourceLineNo}");
+        internal string Place =>
+            string.Create(CultureInfo.InvariantCulture, $"{memberName} {sourceFilePath} Line:{sourceLineNo}");
     }
 }

@@ -5,7 +5,8 @@ public static class IProgressEventExtensions
 {
     public static void SetProgressSafe(this IProgressEvent? progressEvent, float progress)
     {
-        if (progressEvent is not null) progressEvent.Progress = progress;
+        if (progressEvent is not null)
+            progressEvent.Progress = progress;
     }
 
     public static void AddProgressSafe(this IProgressEvent? progressEvent, float progress) =>

@@ -24,18 +24,23 @@ public static class Progress
         {
             get
             {
-                if (!isDirty) return thisProgress;
+                if (!isDirty)
+                    return thisProgress;
                 float sum = 0f;
-                foreach (var step in subEvents) sum += step.Progress * (int)step.Weight;
+                foreach (var step in subEvents)
+                    sum += step.Progress * (int)step.Weight;
                 isDirty = false;
                 return thisProgress = sum / totalSubEventWeight;
             }
             set
             {
                 if (subEvents.Count > 0)
-                    throw new NotSupportedException("This ProgressEvent has registered sub-events. Unable to directly set progress");
+                    throw new NotSupportedException(
+                        "This ProgressEvent has registered sub-events. Unable to directly set progress"
+                    );
                 value = Maths.Clamp01(value);
-                if (value == thisProgress) return;
+                if (value == thisProgress)
+                    return;
                 thisProgress = value;
                 parent?.MarkDirty();
             }
@@ -53,7 +58,8 @@ public static class Progress
 
         private void MarkDirty()
         {
-            for (ProgressEvent? step = this; step is not null; step = step.parent) step.isDirty = true;
+            for (ProgressEvent? step = this; step is not null; step = step.parent)
+                step.isDirty = true;
         }
     }
 }

@@ -7,23 +7,32 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// A list of listeners that remembers who added each. If a listener or its owner has been destroyed without being removed, the call fails and names
-/// that place.
+/// A list of listeners that remembers who added each. If a listener or its owner has been destroyed without being
+/// removed, the call fails and names that place.
 /// </summary>
 public class SafeInvoker<T>
 {
     private readonly List<Event> targets = [];
 
     /// <param name="context">The listener's owner: an engine object or an <see cref="IDestroyable"/>.</param>
-    public void AddListener(object? context, T target, [CallerMemberName] string memberName = "Unknown", [CallerFilePath] string filePath = "Unknown") =>
-        targets.Add(new Event(target, context, hasContext: true, memberName, filePath));
+    public void AddListener(
+        object? context,
+        T target,
+        [CallerMemberName] string memberName = "Unknown",
+        [CallerFilePath] string filePath = "Unknown"
+    ) => targets.Add(new Event(target, context, hasContext: true, memberName, filePath));
 
-    public void AddListener(T target, [CallerMemberName] string memberName = "Unknown", [CallerFilePath] string filePath = "Unknown") =>
-        targets.Add(new Event(target, null, hasContext: false, memberName, filePath));
+    public void AddListener(
+        T target,
+        [CallerMemberName] string memberName = "Unknown",
+        [CallerFilePath] string filePath = "Unknown"
+    ) => targets.Add(new Event(target, null, hasContext: false, memberName, filePath));
 
-    public void RemoveListener(T target) => targets.RemoveAll(listener => listener.Target is not null && listener.Target.Equals(target));
+    public void RemoveListener(T target) =>
+        targets.RemoveAll(listener => listener.Target is not null && listener.Target.Equals(target));
 
-    public void RemoveContext(object context) => targets.RemoveAll(listener => listener.Context is not null && listener.Context.Equals(context));
+    public void RemoveContext(object context) =>
+        targets.RemoveAll(listener => listener.Context is not null && listener.Context.Equals(context));
 
     public void Clear() => targets.Clear();
 
@@ -33,7 +42,8 @@ public class SafeInvoker<T>
     {
         foreach (var listener in targets)
         {
-            if (IsGone(listener.Target)) throw new InvalidOperationException(Complaint(listener, "it is null"));
+            if (IsGone(listener.Target))
+                throw new InvalidOperationException(Complaint(listener, "it is null"));
             if (listener.HasContext && IsGone(listener.Context))
                 throw new InvalidOperationException(Complaint(listener, "the supplied context object is null"));
             if (listener.Context is IDestroyable { IsDestroyed: true })
@@ -42,11 +52,15 @@ public class SafeInvoker<T>
         }
     }
 
-    private static bool IsGone(object? target) => target is null || target is EngineObject engineObject && !engineObject.Exists();
+    private static bool IsGone(object? target) =>
+        target is null || target is EngineObject engineObject && !engineObject.Exists();
 
-    private static string Complaint(Event listener, string reason) => string.Create(CultureInfo.InvariantCulture,
-        $"Unable to invoke listener of type {typeof(T).FullName} as {reason}, listener was Added by [{listener.FilePath}.{listener.Method}] "
-        + $"{Clock.RealTime - listener.Created} seconds ago. Please clean up the listener properly to avoid logic errors and this nasty exception.");
+    private static string Complaint(Event listener, string reason) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"Unable to invoke listener of type {typeof(T).FullName} as {reason}, listener was Added by [{listener.FilePath}.{listener.Method}] "
+                + $"{Clock.RealTime - listener.Created} seconds ago. Please clean up the listener properly to avoid logic errors and this nasty exception."
+        );
 
     public class Event(T target, object? context, bool hasContext, string method, string filePath)
     {

@@ -3,7 +3,9 @@ using System.Collections.Generic;
 
 namespace JUXFramework;
 
-/// <summary>An event that first sends each new subscriber everything it was raised with before. For any thread.</summary>
+/// <summary>
+/// An event that first sends each new subscriber everything it was raised with before. For any thread.
+/// </summary>
 public class Subscriber<T>
 {
     private readonly List<T> previous = []; // also the lock
@@ -15,7 +17,8 @@ public class Subscriber<T>
         // Under one lock, so that no value can be raised between the replay of the earlier ones and the subscription.
         lock (subscriber.previous)
         {
-            for (int i = 0; i < subscriber.previous.Count; i++) target(subscriber.previous[i]);
+            for (int i = 0; i < subscriber.previous.Count; i++)
+                target(subscriber.previous[i]);
             subscriber.evt += target;
         }
         return subscriber;
@@ -23,7 +26,8 @@ public class Subscriber<T>
 
     public static Subscriber<T> operator -(Subscriber<T> subscriber, Action<T> target)
     {
-        lock (subscriber.previous) subscriber.evt -= target;
+        lock (subscriber.previous)
+            subscriber.evt -= target;
         return subscriber;
     }
 

@@ -5,7 +5,9 @@ using LibFTPServ;
 
 namespace JUXFramework;
 
-/// <summary>Opens the inspector and the file server: in a development build only, and only for a developer who has set a secret.</summary>
+/// <summary>
+/// Opens the inspector and the file server: in a development build only, and only for a developer who has set a secret.
+/// </summary>
 public static class DeveloperServers
 {
     public const string FtpUser = "developer";
@@ -19,9 +21,11 @@ public static class DeveloperServers
     [StartUpStep]
     public static void Setup()
     {
-        if (!DebugSession.IsAllowed) return;
+        if (!DebugSession.IsAllowed)
+            return;
         DeveloperSettings settings = DeveloperSettings.Load();
-        if (string.IsNullOrEmpty(settings.secret)) return;
+        if (string.IsNullOrEmpty(settings.secret))
+            return;
 
         SceneList.Keep(new SceneObject(nameof(RemoteIDE)).AddComponent<RemoteIDE>().SceneObject);
         StartFtp(settings.ftpPort, settings.secret);
@@ -30,8 +34,24 @@ public static class DeveloperServers
     private static void StartFtp(int port, string password)
     {
         System.IO.Directory.CreateDirectory(Folders.Data);
-        Ftp = new FTPServer(port) { StartupDir = Folders.Data, HiddenFolder = Folders.Settings, InactiveClientTimeOut = IdleSeconds };
-        Ftp.Users.AddUser(new FTPUser(FtpUser, password) { Permissions = { Upload = true, Delete = true, Rename = true, ListHidden = true } });
+        Ftp = new FTPServer(port)
+        {
+            StartupDir = Folders.Data,
+            HiddenFolder = Folders.Settings,
+            InactiveClientTimeOut = IdleSeconds,
+        };
+        Ftp.Users.AddUser(
+            new FTPUser(FtpUser, password)
+            {
+                Permissions =
+                {
+                    Upload = true,
+                    Delete = true,
+                    Rename = true,
+                    ListHidden = true,
+                },
+            }
+        );
         try
         {
             Ftp.Start();

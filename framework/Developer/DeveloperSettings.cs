@@ -5,7 +5,9 @@ using Newtonsoft.Json;
 
 namespace JUXFramework;
 
-/// <summary>A developer's own settings, kept in <c>developer.json</c> in the settings folder. No build contains them.</summary>
+/// <summary>
+/// A developer's own settings, kept in <c>developer.json</c> in the settings folder. No build contains them.
+/// </summary>
 public sealed class DeveloperSettings
 {
     /// <summary>The password of both servers. Without one, neither starts.</summary>
@@ -15,7 +17,8 @@ public sealed class DeveloperSettings
     public int ftpPort = 9081;
 
     /// <summary>The account with which <see cref="RemoteActions"/> logs in.</summary>
-    public string? backendEmail, backendPassword;
+    public string? backendEmail,
+        backendPassword;
 
     /// <summary>The submission service that <see cref="GMail"/> talks to.</summary>
     public string? mailHost;
@@ -25,7 +28,10 @@ public sealed class DeveloperSettings
     /// <summary>Reads the file again. If it is missing or broken, nothing is set.</summary>
     public static DeveloperSettings Load()
     {
-        try { return File.Exists(FilePath) ? StoredJson.Read<DeveloperSettings>(File.ReadAllText(FilePath)) : new(); }
+        try
+        {
+            return File.Exists(FilePath) ? StoredJson.Read<DeveloperSettings>(File.ReadAllText(FilePath)) : new();
+        }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             // Only the kind of error: its message may quote the secret.

@@ -6,8 +6,9 @@ using System.Threading.Tasks;
 namespace JUXFramework;
 
 /// <summary>
-/// Makes a password slow to guess: after a wrong login, a server checks no other from that address for a while, longer each time. Logins that arrive
-/// meanwhile are checked together afterwards, so a right one never waits longer than the longest of these delays.
+/// Makes a password slow to guess: after a wrong login, a server checks no other from that address for a while, longer
+/// each time. Logins that arrive meanwhile are checked together afterwards, so a right one never waits longer than the
+/// longest of these delays.
 /// </summary>
 internal sealed class LoginGuard
 {
@@ -28,7 +29,9 @@ internal sealed class LoginGuard
             return true;
         }
         // Even if the connection has ended: a new one must not be a way around the wait.
-        Task wait = Task.Delay(FirstWait * (1 << Math.Min(Interlocked.Increment(ref client.WrongInARow) - 1, MostDoublings)));
+        Task wait = Task.Delay(
+            FirstWait * (1 << Math.Min(Interlocked.Increment(ref client.WrongInARow) - 1, MostDoublings))
+        );
         client.Wait = wait;
         await wait;
         return false;

@@ -14,14 +14,20 @@ internal static class TcpListenerExtensions
         while (true)
         {
             Socket client;
-            try { client = await listener.AcceptSocketAsync(); }
+            try
+            {
+                client = await listener.AcceptSocketAsync();
+            }
             catch (SocketException)
             {
                 // A client has left at once, or all sockets are in use. Neither may close the server.
                 await Task.Delay(PauseMilliseconds);
                 continue;
             }
-            catch (InvalidOperationException) { return; } // stopped
+            catch (InvalidOperationException)
+            {
+                return;
+            } // stopped
             serve(client);
         }
     }

@@ -20,38 +20,52 @@ public static partial class Bug
     public static string ReportsFolder => IOPath.Combine(Folders.Data, "reports");
 
     /// <returns>The folder of the report, or null when it could not be written.</returns>
-    public static string? Report(Exception exception, Severity severity) => Report(exception.Message, exception.ToString(), severity);
+    public static string? Report(Exception exception, Severity severity) =>
+        Report(exception.Message, exception.ToString(), severity);
 
     /// <inheritdoc cref="Report(Exception, Severity)"/>
     public static string? Report(string title, string details, Severity severity)
     {
         string hash = MD5.GetHash(Encoding.UTF8.GetBytes(title + details))[..8];
         lock (gate)
-            if (!reported.TryAdd(hash, null)) return reported[hash];
+            if (!reported.TryAdd(hash, null))
+                return reported[hash];
 
-        string folder = IOPath.Combine(ReportsFolder, string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyyMMdd-HHmmss}-{hash}"));
+        string folder = IOPath.Combine(
+            ReportsFolder,
+            string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyyMMdd-HHmmss}-{hash}")
+        );
         try
         {
             IODirectory.CreateDirectory(folder);
             IOFile.WriteAllText(IOPath.Combine(folder, "report.txt"), Describe(title, details, severity));
-            foreach (BugReportAttachment attachment in Attachments) Write(attachment, folder);
+            foreach (BugReportAttachment attachment in Attachments)
+                Write(attachment, folder);
             DeleteOldReports(folder);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning($"A report could not be written: {error.Message}");
-            lock (gate) reported.Remove(hash);
+            lock (gate)
+                reported.Remove(hash);
             return null;
         }
         EngineLog.Log($"A report was written to {folder}");
-        lock (gate) return reported[hash] = folder;
+        lock (gate)
+            return reported[hash] = folder;
     }
 
     private static void DeleteOldReports(string newest)
     {
         try
         {
-            foreach (string old in IODirectory.GetDirectories(ReportsFolder).Where(other => other != newest).OrderDescending().Skip(MostReports - 1))
+            foreach (
+                string old in IODirectory
+                    .GetDirectories(ReportsFolder)
+                    .Where(other => other != newest)
+                    .OrderDescending()
+                    .Skip(MostReports - 1)
+            )
                 IODirectory.Delete(old, recursive: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -65,7 +79,8 @@ public static partial class Bug
         using (attachment)
         using (var file = IOFile.Create(IOPath.Combine(folder, IOPath.GetFileName(attachment.Name))))
         {
-            if (attachment.Stream.CanSeek) attachment.Stream.Position = 0;
+            if (attachment.Stream.CanSeek)
+                attachment.Stream.Position = 0;
             attachment.Stream.CopyTo(file);
         }
     }
@@ -75,11 +90,13 @@ public static partial class Bug
         var text = new StringBuilder($"{severity}: {title}\n\n{details}\n\n");
         lock (gate)
         {
-            foreach (var (key, value) in tags) text.Append(CultureInfo.InvariantCulture, $"{key} = {value}\n");
+            foreach (var (key, value) in tags)
+                text.Append(CultureInfo.InvariantCulture, $"{key} = {value}\n");
             foreach (var (time, crumb) in trail)
             {
                 text.Append(CultureInfo.InvariantCulture, $"\n{time:HH:mm:ss.fff} {crumb.Type}: {crumb.Message}");
-                foreach (var (key, value) in crumb.Metadata) text.Append(CultureInfo.InvariantCulture, $" | {key}={value}");
+                foreach (var (key, value) in crumb.Metadata)
+                    text.Append(CultureInfo.InvariantCulture, $" | {key}={value}");
             }
         }
         return text.ToString();

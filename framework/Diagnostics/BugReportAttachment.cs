@@ -6,7 +6,8 @@ namespace JUXFramework;
 /// <summary>A file that goes with a report. It owns its stream.</summary>
 public sealed class BugReportAttachment(string name, Stream stream) : IDisposable
 {
-    public BugReportAttachment(string name, byte[] content) : this(name, new MemoryStream(content)) { }
+    public BugReportAttachment(string name, byte[] content)
+        : this(name, new MemoryStream(content)) { }
 
     public string Name => name;
     public Stream Stream => stream;

@@ -4,7 +4,8 @@ using JUXFramework.ThreadSafe;
 namespace JUXFramework;
 
 /// <summary>
-/// A run in which a developer is tracking down a fault, and wants to look around after it instead of seeing the fatal-error screen.
+/// A run in which a developer is tracking down a fault, and wants to look around after it instead of seeing the
+/// fatal-error screen.
 /// </summary>
 public static class DebugSession
 {

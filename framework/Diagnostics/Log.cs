@@ -6,6 +6,8 @@ namespace JUXFramework;
 public static class Log
 {
     public static void Info(string message) => EngineLog.Log(message);
+
     public static void Warning(string message) => EngineLog.Warning(message);
+
     public static void Error(string message) => EngineLog.Error(message);
 }

@@ -4,11 +4,18 @@ namespace JUXFramework;
 
 public static class ScreenshotAttachmentProvider
 {
-    /// <summary>A picture of what the player sees. Null without a window, or on another thread: the main thread may be the one that hangs.</summary>
+    /// <summary>
+    /// A picture of what the player sees. Null without a window, or on another thread: the main thread may be the one
+    /// that hangs.
+    /// </summary>
     public static BugReportAttachment? GetScreenshotAttachment()
     {
-        if (!EngineLoop.HasWindow || !MainThread.IsCurrent) return null;
+        if (!EngineLoop.HasWindow || !MainThread.IsCurrent)
+            return null;
         using PictureRead screen = Drawing.ReadLater();
-        return new BugReportAttachment("snapshot_on_report.jpg", PictureFile.EncodeJpeg(screen.Pixels, screen.Width, screen.Height, quality: 75));
+        return new BugReportAttachment(
+            "snapshot_on_report.jpg",
+            PictureFile.EncodeJpeg(screen.Pixels, screen.Width, screen.Height, quality: 75)
+        );
     }
 }

@@ -19,11 +19,15 @@ public static class ColorExtensions
 
     /// <summary>Whether two colours are nearly the same, ignoring alpha.</summary>
     public static bool IsApproximately(this Color color, Color other, float epsilon = 0.1f) =>
-        MathF.Abs(color.r - other.r) < epsilon && MathF.Abs(color.g - other.g) < epsilon && MathF.Abs(color.b - other.b) < epsilon;
+        MathF.Abs(color.r - other.r) < epsilon
+        && MathF.Abs(color.g - other.g) < epsilon
+        && MathF.Abs(color.b - other.b) < epsilon;
 
     /// <inheritdoc cref="IsApproximately(Color,Color,float)"/>
     public static bool IsApproximately(this Color32 color, Color32 other, int epsilon = 2) =>
-        Math.Abs(color.r - other.r) < epsilon && Math.Abs(color.g - other.g) < epsilon && Math.Abs(color.b - other.b) < epsilon;
+        Math.Abs(color.r - other.r) < epsilon
+        && Math.Abs(color.g - other.g) < epsilon
+        && Math.Abs(color.b - other.b) < epsilon;
 
     /// <summary>The colour as "#RRGGBBAA", for text markup.</summary>
     public static string ToHexRGBA(this Color color)

@@ -17,7 +17,9 @@ public static class Colors
     /// <summary>A random colour, solid unless <paramref name="randomAlpha"/> is set.</summary>
     public static Color Random(bool randomAlpha = false)
     {
-        float r = Draw(), g = Draw(), b = Draw();
+        float r = Draw(),
+            g = Draw(),
+            b = Draw();
         return new Color(r, g, b, randomAlpha ? Draw() : 1f);
 
         static float Draw() => random.GetFloatInRange(0f, 1f);

@@ -6,15 +6,20 @@ using JUXFramework.Serialization;
 
 namespace JUXFramework;
 
-/// <summary>A ready-made set of graphics settings for one kind of machine. All derived classes are found automatically.</summary>
+/// <summary>
+/// A ready-made set of graphics settings for one kind of machine. All derived classes are found automatically.
+/// </summary>
 /// <typeparam name="T">The record that holds the settings.</typeparam>
 [TypeCacheSubclasses]
 public abstract class GraphicsProfile<T>
 {
     private const string DeviceTable = "default_graphics_profile_by_devicename";
 
-    private static readonly List<GraphicsProfile<T>> profiles = Types.GetSubclassesOf(typeof(GraphicsProfile<T>))
-        .Where(type => !type.IsAbstract).Select(type => (GraphicsProfile<T>)Activator.CreateInstance(type)!).ToList();
+    private static readonly List<GraphicsProfile<T>> profiles = Types
+        .GetSubclassesOf(typeof(GraphicsProfile<T>))
+        .Where(type => !type.IsAbstract)
+        .Select(type => (GraphicsProfile<T>)Activator.CreateInstance(type)!)
+        .ToList();
 
     /// <summary>A new record with the profile's values.</summary>
     public abstract T GetData();
@@ -25,11 +30,17 @@ public abstract class GraphicsProfile<T>
 
     /// <summary>Whether the machine is strong enough.</summary>
     public virtual bool IsCapabilityMatch() => true;
+
     public virtual bool IsPlatformMatch() => true;
 
-    /// <summary>The profile listed for this graphics card, or else the best one that fits; null when none does.</summary>
-    public static GraphicsProfile<T>? GetSystemDefaultProfile() => ListedProfile()
-        ?? profiles.Where(profile => profile.IsPlatformMatch() && profile.IsCapabilityMatch()).MaxBy(profile => profile.Priority);
+    /// <summary>
+    /// The profile listed for this graphics card, or else the best one that fits; null when none does.
+    /// </summary>
+    public static GraphicsProfile<T>? GetSystemDefaultProfile() =>
+        ListedProfile()
+        ?? profiles
+            .Where(profile => profile.IsPlatformMatch() && profile.IsCapabilityMatch())
+            .MaxBy(profile => profile.Priority);
 
     /// <summary>The profiles for this platform, the lowest priority first.</summary>
     public static GraphicsProfile<T>[] GetPlatformProfiles() =>

@@ -10,26 +10,33 @@ public static class ParticleSystemExtension
     /// <summary>Plays or stops the particles. A paused emitter stays paused.</summary>
     public static void Enable(this ParticleEmitter? particleSystem, bool enabled)
     {
-        if (!particleSystem.Exists() || particleSystem.IsPaused || particleSystem.IsPlaying == enabled) return;
-        if (enabled) particleSystem.Play();
-        else particleSystem.Stop();
+        if (!particleSystem.Exists() || particleSystem.IsPaused || particleSystem.IsPlaying == enabled)
+            return;
+        if (enabled)
+            particleSystem.Play();
+        else
+            particleSystem.Stop();
     }
 
     public static void EnableEmission(this ParticleEmitter? particleSystem, bool enabled)
     {
-        if (particleSystem.Exists()) particleSystem.IsEmitting = enabled;
+        if (particleSystem.Exists())
+            particleSystem.IsEmitting = enabled;
     }
 
     /// <summary>Particles a second.</summary>
-    public static float GetEmissionRate(this ParticleEmitter? particleSystem) => particleSystem.Exists() ? particleSystem.Rate : 0f;
+    public static float GetEmissionRate(this ParticleEmitter? particleSystem) =>
+        particleSystem.Exists() ? particleSystem.Rate : 0f;
 
     public static void SetEmissionRate(this ParticleEmitter? particleSystem, float emissionRate)
     {
-        if (particleSystem.Exists()) particleSystem.Rate = emissionRate;
+        if (particleSystem.Exists())
+            particleSystem.Rate = emissionRate;
     }
 
     /// <summary>Sets whether particles begin with the speed of their emitter.</summary>
-    public static void InheritVelocity(this ParticleEmitter particleSystem, bool enabled) => particleSystem.InherentVelocity(enabled, always);
+    public static void InheritVelocity(this ParticleEmitter particleSystem, bool enabled) =>
+        particleSystem.InherentVelocity(enabled, always);
 
     /// <param name="curve">The share of that speed, over the emitter's duration.</param>
     public static void InherentVelocity(this ParticleEmitter particleSystem, bool enabled, KeyCurve curve)

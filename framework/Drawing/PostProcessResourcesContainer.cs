@@ -7,7 +7,8 @@ public class PostProcessResourcesContainer : DataAsset
 {
     public const string Path = "Post Process Resources Container";
 
-    [Stored] private EffectProfile postProcessResources = new();
+    [Stored]
+    private EffectProfile postProcessResources = new();
 
     public EffectProfile PostProcessResources => postProcessResources;
 }

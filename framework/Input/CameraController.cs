@@ -16,13 +16,16 @@ public abstract class CameraController : ZorvBehaviour
         get => isEnabled;
         set
         {
-            if (value) OnEnable();
-            else OnDisable();
+            if (value)
+                OnEnable();
+            else
+                OnDisable();
             isEnabled = actionSet.Enabled = value;
         }
     }
 
-    protected CameraController(bool enabled, ICameraTarget target) : base("")
+    protected CameraController(bool enabled, ICameraTarget target)
+        : base("")
     {
         this.target = target;
         IsEnabled = enabled;
@@ -30,7 +33,13 @@ public abstract class CameraController : ZorvBehaviour
     }
 
     /// <summary>Makes the controller for a control type. The keyboard and the mouse work with all of them.</summary>
-    public static CameraController GetController(ControlType control, bool enabled, bool useLeftStick, bool invertYAxis, ICameraTarget target) =>
+    public static CameraController GetController(
+        ControlType control,
+        bool enabled,
+        bool useLeftStick,
+        bool invertYAxis,
+        ICameraTarget target
+    ) =>
         control is ControlType.Touch or ControlType.Tilt
             ? new CameraTouchController(enabled, useLeftStick, invertYAxis, target)
             : new CameraGamePadController(enabled, useLeftStick, invertYAxis, target);
@@ -81,7 +90,8 @@ public abstract class CameraController : ZorvBehaviour
         public InputAction ZoomOutTrigger { get; }
         public InputAxis ZoomTriggers { get; }
 
-        public CameraActionSet() : base(InputClock.Frame)
+        public CameraActionSet()
+            : base(InputClock.Frame)
         {
             ZoomIn = CreateAction("ScrollUp");
             ZoomOut = CreateAction("ScrollDown");

@@ -7,12 +7,15 @@ namespace JUXFramework;
 public class CameraGamePadController : CameraKeyboardController
 {
     // For each sixtieth of a second.
-    private const float MOVEMENT_MULTIPLIER = -0.45f, ZOOM_MULTIPLIER = 0.05f;
+    private const float MOVEMENT_MULTIPLIER = -0.45f,
+        ZOOM_MULTIPLIER = 0.05f;
     private const float LongestFrame = 0.1f;
 
-    private bool useLeftStick, invertYAxis;
+    private bool useLeftStick,
+        invertYAxis;
 
-    public CameraGamePadController(bool enabled, bool useLeftStick, bool invertYAxis, ICameraTarget target) : base(enabled, target)
+    public CameraGamePadController(bool enabled, bool useLeftStick, bool invertYAxis, ICameraTarget target)
+        : base(enabled, target)
     {
         (this.useLeftStick, this.invertYAxis) = (useLeftStick, invertYAxis);
         SetBindings(useLeftStick, invertYAxis);
@@ -32,7 +35,8 @@ public class CameraGamePadController : CameraKeyboardController
 
     public override void Update()
     {
-        if (!IsEnabled) return;
+        if (!IsEnabled)
+            return;
         if (actionSet.LastInputType != BindingSourceType.Device)
         {
             base.Update();
@@ -42,8 +46,10 @@ public class CameraGamePadController : CameraKeyboardController
         float sixtieths = MathF.Min(Clock.UnscaledDelta, LongestFrame) * 60f;
         Vector2 stick = actionSet.PanStick.Value;
         float triggers = actionSet.ZoomTriggers.Value;
-        if (stick != Vector2.Zero) target.MoveCamera(stick * (MOVEMENT_MULTIPLIER * sixtieths));
-        if (triggers != 0f) target.ZoomCamera(triggers * (ZOOM_MULTIPLIER * sixtieths));
+        if (stick != Vector2.Zero)
+            target.MoveCamera(stick * (MOVEMENT_MULTIPLIER * sixtieths));
+        if (triggers != 0f)
+            target.ZoomCamera(triggers * (ZOOM_MULTIPLIER * sixtieths));
     }
 
     protected virtual void SetBindings(bool useLeftStick, bool invertYAxis)
@@ -51,8 +57,18 @@ public class CameraGamePadController : CameraKeyboardController
         RenewActions();
         SetBindings();
         var (left, right, up, down) = useLeftStick
-            ? (InputControl.LeftStickLeft, InputControl.LeftStickRight, InputControl.LeftStickUp, InputControl.LeftStickDown)
-            : (InputControl.RightStickLeft, InputControl.RightStickRight, InputControl.RightStickUp, InputControl.RightStickDown);
+            ? (
+                InputControl.LeftStickLeft,
+                InputControl.LeftStickRight,
+                InputControl.LeftStickUp,
+                InputControl.LeftStickDown
+            )
+            : (
+                InputControl.RightStickLeft,
+                InputControl.RightStickRight,
+                InputControl.RightStickUp,
+                InputControl.RightStickDown
+            );
         actionSet.PanStickLeft.AddBinding(left);
         actionSet.PanStickRight.AddBinding(right);
         actionSet.PanStickDown.AddBinding(invertYAxis ? up : down);

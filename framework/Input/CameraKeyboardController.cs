@@ -8,13 +8,16 @@ public class CameraKeyboardController : CameraController
 
     private bool dragBeganOnScreen;
 
-    public CameraKeyboardController(bool enabled, ICameraTarget target) : base(enabled, target) => SetBindings();
+    public CameraKeyboardController(bool enabled, ICameraTarget target)
+        : base(enabled, target) => SetBindings();
 
     public override void Update()
     {
-        if (!IsEnabled) return;
+        if (!IsEnabled)
+            return;
         bool isDragging = Devices.IsDown(MouseControl.LeftButton) && !Devices.WentDown(MouseControl.LeftButton);
-        if (!IsOnScreen(MousePointer, isDragging, ref dragBeganOnScreen)) Move(1f);
+        if (!IsOnScreen(MousePointer, isDragging, ref dragBeganOnScreen))
+            Move(1f);
     }
 
     protected override void SetBindings()
@@ -37,9 +40,11 @@ public class CameraKeyboardController : CameraController
     protected static bool IsOnScreen(int pointer, bool isDragging, ref bool beganOnScreen)
     {
         var events = UiEvents.Current;
-        if (!events.Exists()) return true;
+        if (!events.Exists())
+            return true;
         bool isOver = events.IsPointerOver(pointer);
-        if (!isDragging) beganOnScreen = isOver;
+        if (!isDragging)
+            beganOnScreen = isOver;
         return isOver || beganOnScreen;
     }
 }

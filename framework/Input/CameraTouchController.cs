@@ -13,17 +13,21 @@ public sealed class CameraTouchController : CameraGamePadController
 
     public override void Update()
     {
-        if (!IsEnabled) return;
+        if (!IsEnabled)
+            return;
         if (Devices.Touches.Count == 0)
         {
             base.Update();
             return;
         }
-        // A finger counts as the latest input only when it has moved, but its place on the screen matters from the beginning.
+        // A finger counts as the latest input only when it has moved, but its place on the screen matters from the
+        // beginning.
         var touch = Devices.Touches[0];
         bool isOnScreen = IsOnScreen(touch.Finger, touch.Phase != TouchPhase.Began, ref touchBeganOnScreen);
-        if (actionSet.LastInputType != BindingSourceType.Other) base.Update();
-        else if (!isOnScreen) Move(MOVEMENT_MULTIPLIER);
+        if (actionSet.LastInputType != BindingSourceType.Other)
+            base.Update();
+        else if (!isOnScreen)
+            Move(MOVEMENT_MULTIPLIER);
     }
 
     protected override void SetBindings(bool useLeftStick, bool invertYAxis)

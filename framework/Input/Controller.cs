@@ -3,15 +3,17 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Turns what the player does into calls on a target. <see cref="FixedUpdate"/> runs once in every input tick: with each physics step, and once a
-/// frame while time stands still, so that menus still work in a paused game.
+/// Turns what the player does into calls on a target. <see cref="FixedUpdate"/> runs once in every input tick: with
+/// each physics step, and once a frame while time stands still, so that menus still work in a paused game.
 /// </summary>
 public abstract class Controller : ZorvBehaviour
 {
     private ActionSet? ownActions;
     private bool isEnabled;
 
-    /// <summary>Each assignment calls its hook, even without a change; inside the hook the old value still applies.</summary>
+    /// <summary>
+    /// Each assignment calls its hook, even without a change; inside the hook the old value still applies.
+    /// </summary>
     public bool IsEnabled
     {
         get => isEnabled;
@@ -22,11 +24,16 @@ public abstract class Controller : ZorvBehaviour
         }
     }
 
-    /// <summary>Whether the controller runs while the game is paused. Computer drivers return false: nothing may move on then.</summary>
+    /// <summary>
+    /// Whether the controller runs while the game is paused. Computer drivers return false: nothing may move on then.
+    /// </summary>
     protected virtual bool RunsWhilePaused => true;
 
-    /// <summary>The hook is called before the derived constructor runs, so anything it reads must be set by field initialisers.</summary>
-    protected Controller(bool enabled) : base("")
+    /// <summary>
+    /// The hook is called before the derived constructor runs, so anything it reads must be set by field initialisers.
+    /// </summary>
+    protected Controller(bool enabled)
+        : base("")
     {
         CallHook(enabled);
         isEnabled = enabled;
@@ -45,20 +52,23 @@ public abstract class Controller : ZorvBehaviour
     }
 
     protected virtual void OnSwitchedOn() { }
+
     protected virtual void OnSwitchedOff() { }
 
     /// <summary>Stores the flag without calling a hook.</summary>
     protected void StoreEnabled(bool enabled)
     {
         isEnabled = enabled;
-        if (ownActions is not null) ownActions.Enabled = enabled;
+        if (ownActions is not null)
+            ownActions.Enabled = enabled;
     }
 
     /// <summary>
-    /// Ties an action set to this controller, which also destroys it. The set is disabled while the controller is off: otherwise the key that ends a
-    /// pause would begin the next one within the same tick.
+    /// Ties an action set to this controller, which also destroys it. The set is disabled while the controller is off:
+    /// otherwise the key that ends a pause would begin the next one within the same tick.
     /// </summary>
-    protected T Own<T>(T actions) where T : ActionSet
+    protected T Own<T>(T actions)
+        where T : ActionSet
     {
         ownActions = actions;
         actions.Enabled = isEnabled;
@@ -67,8 +77,10 @@ public abstract class Controller : ZorvBehaviour
 
     private void CallHook(bool enabled)
     {
-        if (enabled) OnSwitchedOn();
-        else OnSwitchedOff();
+        if (enabled)
+            OnSwitchedOn();
+        else
+            OnSwitchedOff();
     }
 
     /// <summary>Marks the types that can be a controller's target.</summary>
@@ -80,7 +92,8 @@ public abstract class Controller : ZorvBehaviour
 
         protected override void OnInputTick()
         {
-            if (Clock.TimeScale != 0f || Controller.RunsWhilePaused) Controller.FixedUpdate();
+            if (Clock.TimeScale != 0f || Controller.RunsWhilePaused)
+                Controller.FixedUpdate();
         }
     }
 }

@@ -24,10 +24,12 @@ public sealed class InputManager : Component
     }
 
     private void LogAttached(InputDevice device) => Log(device, "attached");
+
     private void LogDetached(InputDevice device) => Log(device, "detached");
 
     private void Log(InputDevice device, string what)
     {
-        if (LogsDebugInfo) EngineLog.Log($"{device.DeviceClass} \"{device.Name}\" {what}.");
+        if (LogsDebugInfo)
+            EngineLog.Log($"{device.DeviceClass} \"{device.Name}\" {what}.");
     }
 }

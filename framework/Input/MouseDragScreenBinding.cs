@@ -4,14 +4,16 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// A drag of the mouse in pixels. Negative Y reports upward movements as positive numbers, positive Y downward ones as negative: the reverse of a
-/// finger's drag.
+/// A drag of the mouse in pixels. Negative Y reports upward movements as positive numbers, positive Y downward ones as
+/// negative: the reverse of a finger's drag.
 /// </summary>
-public sealed class MouseDragScreenBinding(MouseControl mouseButton, MouseControl mouseInput) : MouseDragBinding(mouseButton, mouseInput)
+public sealed class MouseDragScreenBinding(MouseControl mouseButton, MouseControl mouseInput)
+    : MouseDragBinding(mouseButton, mouseInput)
 {
     public override float GetValue(InputDevice device)
     {
-        if (!IsDragging) return 0f;
+        if (!IsDragging)
+            return 0f;
         var movement = Devices.MouseMovement;
         return Control switch
         {

@@ -14,7 +14,8 @@ public static class SteeringWheelInputDevices
         [.. Devices.Attached.Where(static device => supportedWheels.Contains(device.Name)), .. genericDevices];
 
     /// <summary>The wheel with that name, or the first generic one if there is none.</summary>
-    public static InputDevice GetDevice(string name) => GetDevices().FirstOrDefault(device => device.Name == name, genericDevices[0]);
+    public static InputDevice GetDevice(string name) =>
+        GetDevices().FirstOrDefault(device => device.Name == name, genericDevices[0]);
 
     public static string[] GetDeviceNames() => [.. GetDevices().Select(static device => device.Name)];
 }

@@ -15,10 +15,12 @@ public class TouchDragBinding(MouseControl direction) : CustomBindingSource("")
     public override float GetValue(InputDevice device)
     {
         var touches = Devices.Touches;
-        if (touches.Count != 1 || measuredTick == Devices.UpdateTick) return 0f;
+        if (touches.Count != 1 || measuredTick == Devices.UpdateTick)
+            return 0f;
         measuredTick = Devices.UpdateTick;
         var touch = touches[0];
-        if (touch.Phase is TouchPhase.Began or TouchPhase.Ended) return 0f;
+        if (touch.Phase is TouchPhase.Began or TouchPhase.Ended)
+            return 0f;
         return direction switch
         {
             MouseControl.NegativeX => MathF.Min(touch.Movement.X, 0f),

@@ -6,5 +6,6 @@ namespace JUXFramework;
 public sealed class TouchSource : IControlSource
 {
     public float GetValue(InputDevice device) => Devices.Touches.Count > 0 ? 1f : 0f;
+
     public bool GetState(InputDevice device) => GetValue(device) > 0f;
 }

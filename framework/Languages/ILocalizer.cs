@@ -2,7 +2,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Puts translations into the texts of one screen, and keeps them in the player's language until it is destroyed.</summary>
+/// <summary>
+/// Puts translations into the texts of one screen, and keeps them in the player's language until it is destroyed.
+/// </summary>
 public interface ILocalizer
 {
     /// <summary>The font to use for a language in place of the given one; it may be the same.</summary>

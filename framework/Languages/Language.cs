@@ -6,27 +6,59 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The player's language, at first that of the device, and all texts in it. Use it on the main thread only.</summary>
+/// <summary>
+/// The player's language, at first that of the device, and all texts in it. Use it on the main thread only.
+/// </summary>
 public static class Language
 {
     private static readonly string[] thaiMonths =
-        ["มกราคม", "กุมภาพันธ์", "มีนาคม", "เมษายน", "พฤษภาคม", "มิถุนายน", "กรกฎาคม", "สิงหาคม", "กันยายน", "ตุลาคม", "พฤศจิกายน", "ธันวาคม", ""];
+    [
+        "มกราคม",
+        "กุมภาพันธ์",
+        "มีนาคม",
+        "เมษายน",
+        "พฤษภาคม",
+        "มิถุนายน",
+        "กรกฎาคม",
+        "สิงหาคม",
+        "กันยายน",
+        "ตุลาคม",
+        "พฤศจิกายน",
+        "ธันวาคม",
+        "",
+    ];
 
     private static readonly string[] thaiShortMonths =
-        ["ม.ค.", "ก.พ.", "มี.ค.", "เม.ย.", "พ.ค.", "มิ.ย.", "ก.ค.", "ส.ค.", "ก.ย.", "ต.ค.", "พ.ย.", "ธ.ค.", ""];
+    [
+        "ม.ค.",
+        "ก.พ.",
+        "มี.ค.",
+        "เม.ย.",
+        "พ.ค.",
+        "มิ.ย.",
+        "ก.ค.",
+        "ส.ค.",
+        "ก.ย.",
+        "ต.ค.",
+        "พ.ย.",
+        "ธ.ค.",
+        "",
+    ];
 
     private static readonly CultureInfo? ownCulture = CultureInfo.DefaultThreadCurrentCulture; // before any language was chosen
     private static readonly Dictionary<string, TranslationTable> translations = []; // by ISO code
     private static string languageDirectory = "";
     private static string[] languageFiles = [];
-    private static SystemLanguage _current, deviceLanguage;
+    private static SystemLanguage _current,
+        deviceLanguage;
     private static bool isInitialized;
 
-    static Language() => ShutDown.Add(() =>
-    {
-        Reset();
-        CultureInfo.DefaultThreadCurrentCulture = ownCulture;
-    });
+    static Language() =>
+        ShutDown.Add(() =>
+        {
+            Reset();
+            CultureInfo.DefaultThreadCurrentCulture = ownCulture;
+        });
 
     /// <summary>Whether the language files have been found. Until then, nothing here can be used.</summary>
     public static bool IsReady => isInitialized;
@@ -53,7 +85,9 @@ public static class Language
     public static int CultureCode => GetLanguageInfo(Current).CultureCode;
     public static string ISOCode => GetLanguageInfo(Current).isoCode;
 
-    /// <summary>Reads other files of the same folder from now on, and goes back to the language of the device.</summary>
+    /// <summary>
+    /// Reads other files of the same folder from now on, and goes back to the language of the device.
+    /// </summary>
     public static void SetLanguageFiles(IEnumerable<string> files)
     {
         EnsureInitialized();
@@ -63,7 +97,8 @@ public static class Language
     public static string GetTranslation(LanguageKey key) => GetTranslation(Current, key);
 
     /// <summary>
-    /// Translates a key. A text in a right-to-left language is returned as it is seen, from left to right; see <see cref="RightToLeftText"/>.
+    /// Translates a key. A text in a right-to-left language is returned as it is seen, from left to right; see
+    /// <see cref="RightToLeftText"/>.
     /// </summary>
     public static string GetTranslation(SystemLanguage language, LanguageKey key)
     {
@@ -77,16 +112,19 @@ public static class Language
     public static bool HasKey(string key) => Find(ISOCode, key) is not null;
 
     public static string GetRawTranslation(string key) => GetRawTranslation(Current, key);
-    public static string GetRawTranslation(SystemLanguage language, string key) => GetRawTranslation(GetLanguageInfo(language).isoCode, key);
+
+    public static string GetRawTranslation(SystemLanguage language, string key) =>
+        GetRawTranslation(GetLanguageInfo(language).isoCode, key);
 
     /// <summary>
-    /// The text of a key, with its placeholders. A text that the language lacks is returned in English. A key that English lacks too is no error: it
-    /// shows on the screen, where somebody will see it.
+    /// The text of a key, with its placeholders. A text that the language lacks is returned in English. A key that
+    /// English lacks too is no error: it shows on the screen, where somebody will see it.
     /// </summary>
     public static string GetRawTranslation(string isoCode, string key)
     {
         EnsureInitialized();
-        if (key.Length == 0) return "";
+        if (key.Length == 0)
+            return "";
         return Find(isoCode, key) ?? $"#NoKey# ({key} | {isoCode})";
     }
 
@@ -104,7 +142,8 @@ public static class Language
     public static DateTimeFormatInfo GetDateTimeFormatInfo(SystemLanguage language)
     {
         var format = CultureInfo.GetCultureInfo(GetLanguageInfo(language).CultureCode).DateTimeFormat;
-        if (language != SystemLanguage.Thai) return format;
+        if (language != SystemLanguage.Thai)
+            return format;
         format = (DateTimeFormatInfo)format.Clone();
         format.MonthNames = format.MonthGenitiveNames = thaiMonths;
         format.AbbreviatedMonthNames = format.AbbreviatedMonthGenitiveNames = thaiShortMonths;
@@ -114,7 +153,8 @@ public static class Language
     internal static void Initialize(LanguageConfig config, SystemLanguage device)
     {
         isInitialized = false;
-        if (config.LanguagesFiles is not { Count: > 0 }) throw new InvalidOperationException("No language files set in LanguageConfig");
+        if (config.LanguagesFiles is not { Count: > 0 })
+            throw new InvalidOperationException("No language files set in LanguageConfig");
         languageDirectory = config.LanguageDirectory;
         deviceLanguage = device;
         Use(config.LanguagesFiles);
@@ -126,7 +166,8 @@ public static class Language
 
     private static void EnsureInitialized()
     {
-        if (!isInitialized) Initialize(Config.Get<LanguageConfig>(), SystemLanguages.Of(DeviceInfo.Culture));
+        if (!isInitialized)
+            Initialize(Config.Get<LanguageConfig>(), SystemLanguages.Of(DeviceInfo.Culture));
     }
 
     private static void Use(IEnumerable<string> files)
@@ -138,7 +179,8 @@ public static class Language
 
     private static void Select(SystemLanguage language)
     {
-        var info = LanguageInfo.GetInfo(language) ?? throw new NotSupportedException($"Unable to load unsupported language {language}.");
+        var info = LanguageInfo.GetInfo(language)
+            ?? throw new NotSupportedException($"Unable to load unsupported language {language}.");
         try
         {
             Load(info.isoCode);
@@ -157,26 +199,36 @@ public static class Language
     private static CultureInfo CultureOf(LanguageInfo info)
     {
         var culture = CultureInfo.GetCultureInfo(info.CultureCode);
-        if (info.textMode == TextDirection.LeftToRight) return culture;
+        if (info.textMode == TextDirection.LeftToRight)
+            return culture;
         // Our texts have Western digits, and the signs that go with them.
         var western = (CultureInfo)culture.Clone();
         western.NumberFormat = (NumberFormatInfo)CultureInfo.InvariantCulture.NumberFormat.Clone();
         return western;
     }
 
-    private static TranslationTable Load(string isoCode) => translations.TryGetValue(isoCode, out var table) ? table
-        : translations[isoCode] = new(languageFiles.Select(name => $"{languageDirectory}/{name}-{isoCode}"), DuplicateMode.Override);
+    private static TranslationTable Load(string isoCode) =>
+        translations.TryGetValue(isoCode, out var table)
+            ? table
+            : translations[isoCode] = new(
+                languageFiles.Select(name => $"{languageDirectory}/{name}-{isoCode}"),
+                DuplicateMode.Override
+            );
 
     private static string? Find(string isoCode, string key) =>
         Load(isoCode).TryGetValue(key, out string? text) || Load("en").TryGetValue(key, out text) ? text : null;
 
     private static string Format(string isoCode, LanguageKey key)
     {
-        if (key.key is null) return key.LiteralText;
+        if (key.key is null)
+            return key.LiteralText;
         string raw = GetRawTranslation(isoCode, key.key);
-        // A name that a player has typed is shown as it is. An argument with tags on purpose is passed as a key of its own.
-        object[] arguments = Array.ConvertAll(key.args, argument =>
-            argument is LanguageKey inner ? Format(isoCode, inner) : argument is string text ? UiText.Escape(text) : argument);
+        // A name that a player has typed is shown as it is. An argument with tags on purpose is passed as a key of its
+        // own.
+        object[] arguments = Array.ConvertAll(key.args, argument => argument is LanguageKey inner
+                ? Format(isoCode, inner)
+            : argument is string text ? UiText.Escape(text)
+            : argument);
         try
         {
             return string.Format(CultureInfo.CurrentCulture, raw, arguments);
@@ -184,7 +236,9 @@ public static class Language
         catch (FormatException error)
         {
             throw new ArgumentException(
-                "The number of arguments passed to key does not match the number of arguments required by the translation.", error);
+                "The number of arguments passed to key does not match the number of arguments required by the translation.",
+                error
+            );
         }
     }
 }

@@ -7,8 +7,11 @@ namespace JUXFramework;
 public sealed class LanguageConfig : Config
 {
     /// <summary>The file names without the language code. A later file overrides an earlier one.</summary>
-    [Stored] public List<string> languageFiles = [];
-    [Stored] public string languageDirectory = "";
+    [Stored]
+    public List<string> languageFiles = [];
+
+    [Stored]
+    public string languageDirectory = "";
 
     public IReadOnlyList<string> LanguagesFiles => languageFiles;
     public string LanguageDirectory => languageDirectory;

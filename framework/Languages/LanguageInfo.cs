@@ -53,7 +53,8 @@ public sealed class LanguageInfo(string code, int cultureCode, TextDirection tex
     };
 
     /// <summary>
-    /// The code at the end of the language's file names. Not always the standard one ("by", "in", "sh"), and some languages share one.
+    /// The code at the end of the language's file names. Not always the standard one ("by", "in", "sh"), and some
+    /// languages share one.
     /// </summary>
     public readonly string isoCode = code;
 
@@ -63,6 +64,9 @@ public sealed class LanguageInfo(string code, int cultureCode, TextDirection tex
     public readonly TextDirection textMode = textMode;
 
     public static LanguageInfo? GetInfo(SystemLanguage language) => languageInfo.GetValueOrDefault(language);
-    public static LanguageInfo GetInfoOrDefault(SystemLanguage language, LanguageInfo defaultInfo) => GetInfo(language) ?? defaultInfo;
+
+    public static LanguageInfo GetInfoOrDefault(SystemLanguage language, LanguageInfo defaultInfo) =>
+        GetInfo(language) ?? defaultInfo;
+
     public static bool ContainsKey(SystemLanguage language) => languageInfo.ContainsKey(language);
 }

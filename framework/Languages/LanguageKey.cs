@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace JUXFramework;
 
 /// <summary>
-/// A text that is still to be translated: its key and the arguments for its placeholders, which may be keys too. Without a key, the first argument is
-/// the text itself.
+/// A text that is still to be translated: its key and the arguments for its placeholders, which may be keys too.
+/// Without a key, the first argument is the text itself.
 /// </summary>
 public class LanguageKey(string? key, params object[] args)
 {

@@ -13,16 +13,18 @@ public class Localizer : ILocalizer
     private static readonly List<Localizer> localizers = [];
     private static SystemLanguage currentLanguage = SystemLanguage.English;
 
-    // The fonts of the screens as built, before any replacement. Several localizers may set the same text, each in another language.
+    // The fonts of the screens as built, before any replacement. Several localizers may set the same text, each in
+    // another language.
     private static readonly ConditionalWeakTable<UiText, UiFont> defaultFonts = [];
 
     private readonly OrderedDictionary<UiText, StoredTranslation> storedTranslations = [];
 
-    static Localizer() => ShutDown.Add(() =>
-    {
-        localizers.Clear();
-        currentLanguage = SystemLanguage.English;
-    });
+    static Localizer() =>
+        ShutDown.Add(() =>
+        {
+            localizers.Clear();
+            currentLanguage = SystemLanguage.English;
+        });
 
     public Localizer()
     {
@@ -33,9 +35,11 @@ public class Localizer : ILocalizer
     /// <summary>Updates the texts of all screens after a change of <see cref="Language.Current"/>.</summary>
     public static void RefreshLocalizations()
     {
-        if (Language.Current == currentLanguage) return;
+        if (Language.Current == currentLanguage)
+            return;
         currentLanguage = Language.Current;
-        foreach (var localizer in localizers) localizer.Refresh();
+        foreach (var localizer in localizers)
+            localizer.Refresh();
     }
 
     public virtual UiFont GetFont(UiFont currentFont, SystemLanguage language) =>
@@ -51,15 +55,20 @@ public class Localizer : ILocalizer
     public virtual void Set(UiText field, LanguageKey key, SystemLanguage sysLanguage)
     {
         var wanted = new StoredTranslation(key, sysLanguage);
-        if (storedTranslations.TryGetValue(field, out var stored) && stored == wanted) return;
+        if (storedTranslations.TryGetValue(field, out var stored) && stored == wanted)
+            return;
         string text = Language.GetTranslation(key);
         storedTranslations[field] = wanted;
 
         field.Font = GetFont(defaultFonts.GetValue(field, static text => text.Font), sysLanguage);
-        // A text set from the right must be in reading order, which also makes its lines break where they should. Figures and Latin names that stand
-        // alone are set from the left in every language.
-        field.RightToLeft = Language.TextDirection == TextDirection.RightToLeft && (key.key is not null || RightToLeftText.IsIn(text));
-        field.Text = field.RightToLeft ? text.Reverse() : key.key is null ? key.LiteralText : text;
+        // A text set from the right must be in reading order, which also makes its lines break where they should.
+        // Figures and Latin names that stand alone are set from the left in every language.
+        field.RightToLeft =
+            Language.TextDirection == TextDirection.RightToLeft && (key.key is not null || RightToLeftText.IsIn(text));
+        field.Text =
+            field.RightToLeft ? text.Reverse()
+            : key.key is null ? key.LiteralText
+            : text;
     }
 
     public virtual void Destroy() => localizers.Remove(this);
@@ -72,7 +81,8 @@ public class Localizer : ILocalizer
     {
         var living = storedTranslations.Where(static entry => entry.Key.Exists()).ToArray();
         storedTranslations.Clear(); // or a text already set with the new language's font would keep its old words
-        foreach (var (field, stored) in living) Set(field, stored.key);
+        foreach (var (field, stored) in living)
+            Set(field, stored.key);
     }
 
     private readonly record struct StoredTranslation(LanguageKey key, SystemLanguage language);

@@ -1,3 +1,7 @@
 namespace JUXFramework;
 
-public enum TextDirection { LeftToRight = 0, RightToLeft = 1 }
+public enum TextDirection
+{
+    LeftToRight = 0,
+    RightToLeft = 1,
+}

@@ -12,5 +12,6 @@ public static class GlobalCustomReflection
         SceneList.ActiveSceneChanged += OnActiveSceneChanged;
     }
 
-    private static void OnActiveSceneChanged(Scene before, Scene now) => Shader.Globals.SetTexture("_CustomReflection", now.CustomReflection);
+    private static void OnActiveSceneChanged(Scene before, Scene now) =>
+        Shader.Globals.SetTexture("_CustomReflection", now.CustomReflection);
 }

@@ -4,15 +4,18 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// A shadow for one moving thing without shadow maps: a camera draws its outline as the light sees it, and a projector throws that onto the ground.
-/// Changed properties take effect at the next <see cref="ApplyChanges"/>.
+/// A shadow for one moving thing without shadow maps: a camera draws its outline as the light sees it, and a projector
+/// throws that onto the ground. Changed properties take effect at the next <see cref="ApplyChanges"/>.
 /// </summary>
 public class ProjectedShadow : Component
 {
-    private const float TEXTURE_PADDING = 0.02f, PROJECTOR_SHADOW_DISTANCE = 50f;
-    private const float Inside = 1f - 2f * TEXTURE_PADDING, NearClip = 0.3f;
+    private const float TEXTURE_PADDING = 0.02f,
+        PROJECTOR_SHADOW_DISTANCE = 50f;
+    private const float Inside = 1f - 2f * TEXTURE_PADDING,
+        NearClip = 0.3f;
 
-    private Placement? lightTransform, targetTransform;
+    private Placement? lightTransform,
+        targetTransform;
     private SceneCamera projectorCamera = null!;
     private Projector projector = null!;
     private Material projectorMaterial = null!;
@@ -33,8 +36,16 @@ public class ProjectedShadow : Component
     /// <summary><see cref="Distance"/> without the empty border of the texture.</summary>
     public float AdjustedDistance => Distance * Inside;
 
-    public static ProjectedShadow Create(SceneObject? target, Placement? lightTransform, int resolution, float distance, int ignoreMask,
-        int cullingMask, ProjectedShadowMode mode, bool dontDestroyOnLoad)
+    public static ProjectedShadow Create(
+        SceneObject? target,
+        Placement? lightTransform,
+        int resolution,
+        float distance,
+        int ignoreMask,
+        int cullingMask,
+        ProjectedShadowMode mode,
+        bool dontDestroyOnLoad
+    )
     {
         var shadow = new SceneObject("ProjectedShadow").AddComponent<ProjectedShadow>();
         shadow.targetTransform = target.Exists() ? target.Placement : null;
@@ -43,13 +54,15 @@ public class ProjectedShadow : Component
         shadow.Resolution = resolution;
         shadow.Distance = distance;
         shadow.Mode = mode;
-        if (dontDestroyOnLoad) SceneList.Keep(shadow.SceneObject);
+        if (dontDestroyOnLoad)
+            SceneList.Keep(shadow.SceneObject);
         return shadow;
     }
 
     public void SetLightTransform(Placement? light)
     {
-        if (!light.Exists()) return;
+        if (!light.Exists())
+            return;
         lightTransform = light;
         lightOffset = -light.Forward * (PROJECTOR_SHADOW_DISTANCE / 4f);
         projectorMaterial.Values.SetVector("_ProjectorDir", new Vector4(light.Forward, 0f));
@@ -105,11 +118,13 @@ public class ProjectedShadow : Component
 
     private void RebuildTexture()
     {
-        if (shadowTexture.Exists() && shadowTexture.Width == Resolution) return;
+        if (shadowTexture.Exists() && shadowTexture.Width == Resolution)
+            return;
         Destroy(shadowTexture);
         shadowTexture = new RenderTexture(Resolution, Resolution, RenderTextureFormat.SingleChannel)
         {
-            Name = "ProjectorShadowTexture", Wrap = TextureWrap.Clamp,
+            Name = "ProjectorShadowTexture",
+            Wrap = TextureWrap.Clamp,
         };
         shadowTexture.Clear(Color.Clear);
         projectorCamera.Target = shadowTexture;
@@ -132,6 +147,7 @@ public class ProjectedShadow : Component
 
     private void Align()
     {
-        if (targetTransform.Exists() && lightTransform.Exists()) Placement.SetPose(targetTransform.Position + lightOffset, lightTransform.Rotation);
+        if (targetTransform.Exists() && lightTransform.Exists())
+            Placement.SetPose(targetTransform.Position + lightOffset, lightTransform.Rotation);
     }
 }

@@ -8,7 +8,9 @@ namespace JUXFramework.Lights;
 
 public delegate void LightChangedEvent(int index, bool active);
 
-/// <summary>The lights of a starting sequence, which come on one after the other and stay on. It draws nothing itself.</summary>
+/// <summary>
+/// The lights of a starting sequence, which come on one after the other and stay on. It draws nothing itself.
+/// </summary>
 public class RaceLights : IEnumerable<LightSequence>
 {
     private readonly LightSequence[] lights;
@@ -19,7 +21,8 @@ public class RaceLights : IEnumerable<LightSequence>
     public RaceLights(LightSequence first, params LightSequence[] further)
     {
         lights = [first, .. further];
-        var green = lights.OfType<GreenLights>().FirstOrDefault() ?? throw new ArgumentException("Lights array must contain at least one green light");
+        var green = lights.OfType<GreenLights>().FirstOrDefault()
+            ?? throw new ArgumentException("Lights array must contain at least one green light");
         greenDelay = green.timeDelay;
         SequenceTime = lights.Sum(light => light.timeDelay);
         PreRaceTime = lights.TakeWhile(light => light != green).Sum(light => light.timeDelay);
@@ -42,7 +45,8 @@ public class RaceLights : IEnumerable<LightSequence>
     public Routine? StartSequence()
     {
         startTime = Clock.ExactTime;
-        for (int i = 0; i < lights.Length; i++) Switch(i, false);
+        for (int i = 0; i < lights.Length; i++)
+            Switch(i, false);
         coroutiner?.Destroy();
         coroutiner = new Coroutiner("DragLights");
         return coroutiner.StartCoroutine(Sequence(coroutiner));
@@ -52,10 +56,13 @@ public class RaceLights : IEnumerable<LightSequence>
     public ReactionTime RegisterStart(out float reactionTime)
     {
         reactionTime = SecondsSinceGreen;
-        return reactionTime > greenDelay ? ReactionTime.Late : reactionTime < 0f ? ReactionTime.Early : ReactionTime.Good;
+        return reactionTime > greenDelay ? ReactionTime.Late
+            : reactionTime < 0f ? ReactionTime.Early
+            : ReactionTime.Good;
     }
 
     public virtual IEnumerator<LightSequence> GetEnumerator() => ((IEnumerable<LightSequence>)lights).GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     // Each wait is measured from the start, so that green comes in the frame from which a start is good.
@@ -66,7 +73,8 @@ public class RaceLights : IEnumerable<LightSequence>
         {
             Switch(i, true);
             due += lights[i].timeDelay;
-            while (Clock.ExactTime < due) yield return null;
+            while (Clock.ExactTime < due)
+                yield return null;
         }
         runner.Destroy();
     }

@@ -1,4 +1,9 @@
 namespace JUXFramework.Lights;
 
 /// <summary>Whether a start came before the green light, during it, or after it.</summary>
-public enum ReactionTime { Early, Good, Late }
+public enum ReactionTime
+{
+    Early,
+    Good,
+    Late,
+}

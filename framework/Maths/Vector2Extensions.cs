@@ -9,13 +9,19 @@ public delegate (float x, float y, float z, float w) Vector2ToVector4TupleAction
 public static class Vector2Extensions
 {
     public static Vector2 RemoveX(this Vector2 vector) => new(0f, vector.Y);
+
     public static Vector2 RemoveY(this Vector2 vector) => new(vector.X, 0f);
 
     public static Vector3 MapXY(this Vector2 vector, float z = 0f) => new(vector.X, vector.Y, z);
+
     public static Vector3 MapXZ(this Vector2 vector, float y = 0f) => new(vector.X, y, vector.Y);
+
     public static Vector3 MapYZ(this Vector2 vector, float x = 0f) => new(x, vector.X, vector.Y);
+
     public static Vector4 MapXW(this Vector2 vector, float y = 0f, float z = 0f) => new(vector.X, y, z, vector.Y);
+
     public static Vector4 MapYW(this Vector2 vector, float x = 0f, float z = 0f) => new(x, vector.X, z, vector.Y);
+
     public static Vector4 MapZW(this Vector2 vector, float x = 0f, float y = 0f) => new(x, y, vector.X, vector.Y);
 
     public static Vector3 Map(this Vector2 vector, Vector2ToVector3TupleAction toVector3)

@@ -1,16 +1,20 @@
 namespace JUXFramework;
 
-/// <summary>A whole number within limits, both included, that wraps round or stops at them and remembers its previous value.</summary>
+/// <summary>
+/// A whole number within limits, both included, that wraps round or stops at them and remembers its previous value.
+/// </summary>
 #pragma warning disable CS8981 // Named like the number types it stands in for.
 public class lint
 #pragma warning restore CS8981
 {
-    private int _value, _lastValue;
+    private int _value,
+        _lastValue;
 
     /// <summary>Starts at 0, even if that lies outside the limits.</summary>
     public lint(int min, int max) => (Min, Max, Length) = (min, max, max - min);
 
-    public lint(int min, int max, int initial) : this(min, max) => Value = initial;
+    public lint(int min, int max, int initial)
+        : this(min, max) => Value = initial;
 
     public int Value
     {
@@ -22,7 +26,11 @@ public class lint
         }
     }
 
-    public int LastValue { get => _lastValue; set => _lastValue = value; }
+    public int LastValue
+    {
+        get => _lastValue;
+        set => _lastValue = value;
+    }
     public int Min { get; set; }
     public int Max { get; set; }
 
@@ -30,8 +38,11 @@ public class lint
     public int Length { get; }
 
     public int Next() => MoveTo(After());
+
     public int Previous() => MoveTo(Before());
+
     public int NextClamp() => MoveTo(_value + 1);
+
     public int PreviousClamp() => MoveTo(_value - 1);
 
     /// <summary>The value that <see cref="Next"/> would give.</summary>

@@ -10,11 +10,15 @@ public static class ColliderExtensions
     private const float FarAway = 10000f;
 
     /// <summary>The box around all colliders, in world coordinates.</summary>
-    public static Bounds GetBounds(this Collider[]? colliders) => colliders.IsNullOrEmpty()
-        ? throw new Exception("Collider[] is empty, cannot get bounds")
-        : colliders.Select(collider => collider.Bounds).Encapsulate();
+    public static Bounds GetBounds(this Collider[]? colliders) =>
+        colliders.IsNullOrEmpty()
+            ? throw new Exception("Collider[] is empty, cannot get bounds")
+            : colliders.Select(collider => collider.Bounds).Encapsulate();
 
-    /// <summary>Whether a point lies inside a closed mesh: a line straight up from it then crosses the surface an odd number of times.</summary>
+    /// <summary>
+    /// Whether a point lies inside a closed mesh: a line straight up from it then crosses the surface an odd number of
+    /// times.
+    /// </summary>
     public static bool ContainsPoint(this MeshCollider collider, Vector3 point)
     {
         bool wasTwoSided = collider.TwoSided;

@@ -4,14 +4,25 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Rough ground heights of a level, a byte each: for lines on the ground, where a ray would cost too much.</summary>
+/// <summary>
+/// Rough ground heights of a level, a byte each: for lines on the ground, where a ray would cost too much.
+/// </summary>
 public class HeightMapData : DataAsset, IHeightMap
 {
-    [Stored] private byte[] heights = []; // row by row; 0 stands for min, 255 for max
-    [Stored] private float min, max;
-    [Stored] private Bounds bounds; // the square grid lies around its centre, as wide as its longer side
-    [Stored] private int resolution; // samples in a row
-    private float maxSize, maxExtents;
+    [Stored]
+    private byte[] heights = []; // row by row; 0 stands for min, 255 for max
+
+    [Stored]
+    private float min,
+        max;
+
+    [Stored]
+    private Bounds bounds; // the square grid lies around its centre, as wide as its longer side
+
+    [Stored]
+    private int resolution; // samples in a row
+    private float maxSize,
+        maxExtents;
 
     public HeightMapData() { }
 
@@ -31,15 +42,19 @@ public class HeightMapData : DataAsset, IHeightMap
         maxExtents = maxSize * 0.5f;
     }
 
-    public virtual float GetHeightAt(Vector2 position) => GetHeightAt(
-        (maxExtents + (position.X - bounds.Center.X)) / maxSize * resolution,
-        (maxExtents + (position.Y - bounds.Center.Z)) / maxSize * resolution);
+    public virtual float GetHeightAt(Vector2 position) =>
+        GetHeightAt(
+            (maxExtents + (position.X - bounds.Center.X)) / maxSize * resolution,
+            (maxExtents + (position.Y - bounds.Center.Z)) / maxSize * resolution
+        );
 
     /// <summary>The height between four samples.</summary>
     public float GetHeightAt(float x, float y)
     {
-        int x0 = Numbers.FloorToInt(x), y0 = Numbers.FloorToInt(y);
-        float fx = x - x0, fy = y - y0;
+        int x0 = Numbers.FloorToInt(x),
+            y0 = Numbers.FloorToInt(y);
+        float fx = x - x0,
+            fy = y - y0;
         return (1f - fy) * (GetHeightAt(x0, y0) * (1f - fx) + GetHeightAt(x0 + 1, y0) * fx)
             + fy * (GetHeightAt(x0, y0 + 1) * (1f - fx) + GetHeightAt(x0 + 1, y0 + 1) * fx);
     }

@@ -12,15 +12,22 @@ public class MeshEdgeLookup : IEnumerable<int>
     {
         var edges = new Dictionary<(int, int), (int A, int B, int Opposite, bool IsShared)>();
         for (int i = 0; i + 2 < tris.Length; i += 3)
-            for (int corner = 0; corner < 3; corner++)
-            {
-                int a = tris[i + corner], b = tris[i + (corner + 1) % 3];
-                var key = a < b ? (a, b) : (b, a);
-                edges[key] = edges.TryGetValue(key, out var known) ? known with { IsShared = true } : (a, b, tris[i + (corner + 2) % 3], false);
-            }
+        for (int corner = 0; corner < 3; corner++)
+        {
+            int a = tris[i + corner],
+                b = tris[i + (corner + 1) % 3];
+            var key = a < b ? (a, b) : (b, a);
+            edges[key] = edges.TryGetValue(key, out var known)
+                ? known with
+                {
+                    IsShared = true,
+                }
+                : (a, b, tris[i + (corner + 2) % 3], false);
+        }
         foreach (var (a, b, opposite, isShared) in edges.Values)
         {
-            if (isShared) continue;
+            if (isShared)
+                continue;
             Edges.Add(a);
             Edges.Add(b);
             Inner.Add(opposite);
@@ -41,5 +48,6 @@ public class MeshEdgeLookup : IEnumerable<int>
     public bool Contains(int vertex) => vertices.Contains(vertex);
 
     public IEnumerator<int> GetEnumerator() => Edges.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -6,11 +6,17 @@ namespace JUXFramework;
 
 public static partial class MeshExtensions
 {
-    /// <summary>The vertices of a mesh as lists that can grow. A list that the mesh doesn't have is null or empty.</summary>
+    /// <summary>
+    /// The vertices of a mesh as lists that can grow. A list that the mesh doesn't have is null or empty.
+    /// </summary>
     public class Vertices
     {
-        public List<Vector3>? verts, normals;
-        public List<Vector2>? uv1, uv2, uv3, uv4;
+        public List<Vector3>? verts,
+            normals;
+        public List<Vector2>? uv1,
+            uv2,
+            uv3,
+            uv4;
         public List<Vector4>? tangents;
         public List<Color32>? colors;
         public List<BoneWeight>? boneWeights;
@@ -35,7 +41,8 @@ public static partial class MeshExtensions
         /// <summary>Appends one element of the source, if it has any.</summary>
         public static void Copy<T>(ref List<T>? dest, List<T>? source, int index)
         {
-            if (source is { Count: > 0 }) (dest ??= []).Add(source[index]);
+            if (source is { Count: > 0 })
+                (dest ??= []).Add(source[index]);
         }
 
         /// <summary>Appends one vertex of another set and returns its index here.</summary>
@@ -57,14 +64,22 @@ public static partial class MeshExtensions
         public void AssignTo(Mesh mesh)
         {
             mesh.Positions = verts!.ToArray();
-            if (uv1 is not null) mesh.SetUvs(0, uv1.ToArray());
-            if (uv2 is not null) mesh.SetUvs(1, uv2.ToArray());
-            if (uv3 is not null) mesh.SetUvs(2, uv3.ToArray());
-            if (uv4 is not null) mesh.SetUvs(3, uv4.ToArray());
-            if (normals is not null) mesh.Normals = normals.ToArray();
-            if (tangents is not null) mesh.Tangents = tangents.ToArray();
-            if (colors is not null) mesh.Colors = colors.ToArray();
-            if (boneWeights is not null) mesh.BoneWeights = boneWeights.ToArray();
+            if (uv1 is not null)
+                mesh.SetUvs(0, uv1.ToArray());
+            if (uv2 is not null)
+                mesh.SetUvs(1, uv2.ToArray());
+            if (uv3 is not null)
+                mesh.SetUvs(2, uv3.ToArray());
+            if (uv4 is not null)
+                mesh.SetUvs(3, uv4.ToArray());
+            if (normals is not null)
+                mesh.Normals = normals.ToArray();
+            if (tangents is not null)
+                mesh.Tangents = tangents.ToArray();
+            if (colors is not null)
+                mesh.Colors = colors.ToArray();
+            if (boneWeights is not null)
+                mesh.BoneWeights = boneWeights.ToArray();
         }
     }
 }

@@ -4,8 +4,8 @@ using EngineLayer;
 using JUXFramework;
 
 /// <summary>
-/// Cuts the ground below a mesh into square buckets. Coordinates are scaled to the range of bucket numbers, so the last bucket holds only what lies
-/// exactly on the far edge.
+/// Cuts the ground below a mesh into square buckets. Coordinates are scaled to the range of bucket numbers, so the last
+/// bucket holds only what lies exactly on the far edge.
 /// </summary>
 public abstract class MeshGrid(Bounds bounds, float bucketSize)
 {
@@ -30,7 +30,8 @@ public abstract class MeshGrid(Bounds bounds, float bucketSize)
     /// <summary>Gets the first and last buckets under a box.</summary>
     public void GetRanges(Bounds bounds, ref int xStart, ref int xEnd, ref int yStart, ref int yEnd)
     {
-        Vector3 min = bounds.Min, max = bounds.Max;
+        Vector3 min = bounds.Min,
+            max = bounds.Max;
         xStart = GetXBucket(min.X);
         xEnd = GetXBucket(max.X);
         yStart = GetZBucket(min.Z);

@@ -8,13 +8,15 @@ namespace JUXFramework.Paths;
 public partial class Path
 {
     // The interpolated points again, with an array for each axis, so that several can be compared at once.
-    private float[] xs = [], ys = [], zs = [];
+    private float[] xs = [],
+        ys = [],
+        zs = [];
 
     public PathResult GetPointOnSpline(Vector3 position) => GetPointOnSpline(position, 0f, float.MaxValue);
 
     /// <summary>
-    /// The nearest place within a stretch of the path. Where a track runs close to itself, that keeps a truck from jumping to
-    /// the other part.
+    /// The nearest place within a stretch of the path. Where a track runs close to itself, that keeps a truck from
+    /// jumping to the other part.
     /// </summary>
     /// <param name="previousDistance">The middle of the stretch, in metres from the start.</param>
     /// <param name="toleranceDistance">How far the stretch reaches either way.</param>
@@ -27,6 +29,7 @@ public partial class Path
     }
 
     public float GetDistanceAlongSpline(Vector3 point) => GetPointOnSpline(point).distanceAlong;
+
     public int GetClosestInterpolatedNodeIndex(Vector3 position) => GetPointOnSpline(position).closestInterpolatedNode;
 
     /// <summary>How far a point lies off the path.</summary>
@@ -40,43 +43,62 @@ public partial class Path
         for (int i = 0; i < points.Length; i++)
         {
             float squared = Vector3.DistanceSquared(points[i].position, position);
-            if (squared <= smallest) (closest, smallest) = (i, squared);
+            if (squared <= smallest)
+                (closest, smallest) = (i, squared);
         }
         return closest;
     }
 
-    /// <summary>The control point nearest to a position, the one after it, and how far from one to the other it is, 0..1.</summary>
+    /// <summary>
+    /// The control point nearest to a position, the one after it, and how far from one to the other it is, 0..1.
+    /// </summary>
     public float GetInterplationBetweenControlNodes(Vector3 position, ref int startNode, ref int endNode)
     {
         startNode = GetClosestControlNodeIndex(position);
         endNode = Maths.Clamp(startNode + 1, 0, points.Length - 1);
-        return Numbers.InverseLerp(interpolatedDistances[interpPointIndexes[startNode]],
-            interpolatedDistances[interpPointIndexes[endNode]], GetDistanceAlongSpline(position));
+        return Numbers.InverseLerp(
+            interpolatedDistances[interpPointIndexes[startNode]],
+            interpolatedDistances[interpPointIndexes[endNode]],
+            GetDistanceAlongSpline(position)
+        );
     }
 
     /// <summary>
-    /// The offset from an interpolated point along whichever of its two chords the position is nearer to; zero when it lies beside neither.
+    /// The offset from an interpolated point along whichever of its two chords the position is nearer to; zero when it
+    /// lies beside neither.
     /// </summary>
     public Vector3 GetOffset(Vector3 point, int closestNode)
     {
         float smallestDisplacement = float.MaxValue;
         Vector3 offset = Vector3.Zero;
-        if (closestNode + 1 < interpolatedPoints.Count) TryGetOffset(point, closestNode, closestNode + 1, ref smallestDisplacement, ref offset);
-        if (closestNode > 0) TryGetOffset(point, closestNode, closestNode - 1, ref smallestDisplacement, ref offset);
+        if (closestNode + 1 < interpolatedPoints.Count)
+            TryGetOffset(point, closestNode, closestNode + 1, ref smallestDisplacement, ref offset);
+        if (closestNode > 0)
+            TryGetOffset(point, closestNode, closestNode - 1, ref smallestDisplacement, ref offset);
         return offset;
     }
 
     /// <summary>
-    /// Takes the offset along this chord if the point lies closer to it than the smallest displacement so far, and not behind its start.
+    /// Takes the offset along this chord if the point lies closer to it than the smallest displacement so far, and not
+    /// behind its start.
     /// </summary>
-    public void TryGetOffset(Vector3 point, int startIndex, int endIndex, ref float smallestDisplacement, ref Vector3 smallestOffset)
+    public void TryGetOffset(
+        Vector3 point,
+        int startIndex,
+        int endIndex,
+        ref float smallestDisplacement,
+        ref Vector3 smallestOffset
+    )
     {
-        Vector3 start = interpolatedPoints[startIndex], to = point - start;
+        Vector3 start = interpolatedPoints[startIndex],
+            to = point - start;
         Vector3 direction = Maths.Normalized(interpolatedPoints[endIndex] - start);
         float along = Vector3.Dot(to, direction);
-        if (along < 0f) return;
+        if (along < 0f)
+            return;
         float displacement = (to - direction * along).Length();
-        if (displacement < smallestDisplacement) (smallestDisplacement, smallestOffset) = (displacement, direction * along);
+        if (displacement < smallestDisplacement)
+            (smallestDisplacement, smallestOffset) = (displacement, direction * along);
     }
 
     /// <summary>The point at some distance along the path from the place nearest to a position.</summary>
@@ -97,12 +119,15 @@ public partial class Path
     private float AlongFrom(int node, Vector3 position)
     {
         Vector3 offset = GetOffset(position, node);
-        Vector3 chord = node > 0 ? interpolatedPoints[node] - interpolatedPoints[node - 1] : interpolatedPoints[1] - interpolatedPoints[0];
+        Vector3 chord =
+            node > 0
+                ? interpolatedPoints[node] - interpolatedPoints[node - 1]
+                : interpolatedPoints[1] - interpolatedPoints[0];
         return Vector3.Dot(chord, offset) >= 0f ? offset.Length() : -offset.Length();
     }
 
-    // The nearest interpolated point; of equally near ones, the last. Each vector lane keeps the best of its own points; in the end the lanes are
-    // compared.
+    // The nearest interpolated point; of equally near ones, the last. Each vector lane keeps the best of its own
+    // points; in the end the lanes are compared.
     private int Nearest(Vector3 position, int first, int end)
     {
         var x = new Vector<float>(position.X);
@@ -126,14 +151,21 @@ public partial class Path
 
         int best = -1;
         float bestSquared = float.MaxValue;
-        for (int lane = 0; lane < Vector<float>.Count; lane++) Compare(nearest[lane], smallest[lane]);
-        for (; i < end; i++) Compare(i, (xs[i] - position.X) * (xs[i] - position.X) + (ys[i] - position.Y) * (ys[i] - position.Y)
-            + (zs[i] - position.Z) * (zs[i] - position.Z));
+        for (int lane = 0; lane < Vector<float>.Count; lane++)
+            Compare(nearest[lane], smallest[lane]);
+        for (; i < end; i++)
+            Compare(
+                i,
+                (xs[i] - position.X) * (xs[i] - position.X)
+                    + (ys[i] - position.Y) * (ys[i] - position.Y)
+                    + (zs[i] - position.Z) * (zs[i] - position.Z)
+            );
         return best;
 
         void Compare(int index, float squared)
         {
-            if (squared < bestSquared || squared == bestSquared && index > best) (best, bestSquared) = (index, squared);
+            if (squared < bestSquared || squared == bestSquared && index > best)
+                (best, bestSquared) = (index, squared);
         }
     }
 }

@@ -6,9 +6,19 @@ namespace JUXFramework.Paths;
 public partial class Path
 {
     /// <summary>A place on a path, with what lies around it.</summary>
-    public struct PathResult(Path path, Vector3 closestPoint, float distanceAlong, int closestInterpolatedNode,
-        int previousInterpolatedNode, int nextInterpolatedNode, int previousControlNode, int nextControlNode,
-        Vector3 direction, float interpolatedNodeInterpolation, float controlNodeInterpolation)
+    public struct PathResult(
+        Path path,
+        Vector3 closestPoint,
+        float distanceAlong,
+        int closestInterpolatedNode,
+        int previousInterpolatedNode,
+        int nextInterpolatedNode,
+        int previousControlNode,
+        int nextControlNode,
+        Vector3 direction,
+        float interpolatedNodeInterpolation,
+        float controlNodeInterpolation
+    )
     {
         public readonly Vector3 closestPoint = closestPoint;
 
@@ -17,19 +27,25 @@ public partial class Path
 
         /// <summary>The nearer of the previous and the next interpolated point.</summary>
         public readonly int closestInterpolatedNode = closestInterpolatedNode;
-        public readonly int previousInterpolatedNode = previousInterpolatedNode, nextInterpolatedNode = nextInterpolatedNode;
+        public readonly int previousInterpolatedNode = previousInterpolatedNode,
+            nextInterpolatedNode = nextInterpolatedNode;
 
-        /// <summary>The control points before and after the place. On the way back to the start of a loop the next one is 0.</summary>
-        public readonly int previousControlNode = previousControlNode, nextControlNode = nextControlNode;
+        /// <summary>
+        /// The control points before and after the place. On the way back to the start of a loop the next one is 0.
+        /// </summary>
+        public readonly int previousControlNode = previousControlNode,
+            nextControlNode = nextControlNode;
 
         /// <summary>How far the place is from the previous point to the next, 0..1.</summary>
-        public readonly float interpolatedNodeInterpolation = interpolatedNodeInterpolation, controlNodeInterpolation = controlNodeInterpolation;
+        public readonly float interpolatedNodeInterpolation = interpolatedNodeInterpolation,
+            controlNodeInterpolation = controlNodeInterpolation;
 
         public readonly Vector3 direction = direction;
         public Path path = path;
 
         /// <summary>The place further along, at most the end, even on a loop.</summary>
-        public static PathResult operator +(PathResult result, float distance) => result.path.GetPointOnSpline(result.distanceAlong + distance);
+        public static PathResult operator +(PathResult result, float distance) =>
+            result.path.GetPointOnSpline(result.distanceAlong + distance);
 
         /// <summary>The place further back, without wrapping round on a loop.</summary>
         public static PathResult operator -(PathResult result, float distance) => result + -distance;
@@ -38,7 +54,9 @@ public partial class Path
         public readonly PathResult AddDistanceLooped(float distance)
         {
             float moved = distanceAlong + distance;
-            return path.GetPointOnSpline(path.looped ? Maths.Clamp(Numbers.Repeat(moved, path.Length), 0f, path.Length) : moved);
+            return path.GetPointOnSpline(
+                path.looped ? Maths.Clamp(Numbers.Repeat(moved, path.Length), 0f, path.Length) : moved
+            );
         }
 
         public static implicit operator Vector3(PathResult result) => result.closestPoint;

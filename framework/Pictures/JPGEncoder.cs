@@ -13,10 +13,14 @@ public class JPGEncoder(float quality)
 
     /// <summary>Writes one picture from the stream's position on. The stream stays open.</summary>
     /// <param name="maxTimePerYield">Makes no difference: another thread does the work.</param>
-    public async Task Encode(Stream stream, RawTexture image, int maxTimePerYield = 4) => stream.Write(await Task.Run(() =>
-    {
-        var pixels = new Color32[image.width * image.height];
-        for (int i = 0; i < pixels.Length; i++) pixels[i] = image.GetColor32(i % image.width, i / image.width);
-        return PictureFile.EncodeJpeg(pixels, image.width, image.height, quality, hasFullColour: true);
-    }));
+    public async Task Encode(Stream stream, RawTexture image, int maxTimePerYield = 4) =>
+        stream.Write(
+            await Task.Run(() =>
+            {
+                var pixels = new Color32[image.width * image.height];
+                for (int i = 0; i < pixels.Length; i++)
+                    pixels[i] = image.GetColor32(i % image.width, i / image.width);
+                return PictureFile.EncodeJpeg(pixels, image.width, image.height, quality, hasFullColour: true);
+            })
+        );
 }

@@ -18,6 +18,7 @@ public partial class RawTexture
     public sealed class ARGBRawTextureFormatter : RawTextureFormatter
     {
         public override int Channels => 4;
+
         public override Color32 GetColor32(ReadOnlySpan<byte> bytes, int index) =>
             new(bytes[index + 1], bytes[index + 2], bytes[index + 3], bytes[index]);
     }
@@ -25,6 +26,7 @@ public partial class RawTexture
     public sealed class RGBARawTextureFormatter : RawTextureFormatter
     {
         public override int Channels => 4;
+
         public override Color32 GetColor32(ReadOnlySpan<byte> bytes, int index) =>
             new(bytes[index], bytes[index + 1], bytes[index + 2], bytes[index + 3]);
     }
@@ -32,6 +34,7 @@ public partial class RawTexture
     public sealed class RGBRawTextureFormatter : RawTextureFormatter
     {
         public override int Channels => 3;
+
         public override Color32 GetColor32(ReadOnlySpan<byte> bytes, int index) =>
             new(bytes[index], bytes[index + 1], bytes[index + 2], 255);
     }
@@ -39,6 +42,7 @@ public partial class RawTexture
     public sealed class Alpha8RawTextureFormatter : RawTextureFormatter
     {
         public override int Channels => 1;
+
         public override Color32 GetColor32(ReadOnlySpan<byte> bytes, int index) =>
             new(bytes[index], bytes[index], bytes[index], bytes[index]);
     }

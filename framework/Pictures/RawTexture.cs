@@ -13,11 +13,14 @@ public partial class RawTexture
     private readonly byte[]? bytes;
     private RawTextureFormatter formatter;
 
-    public RawTexture(Texture texture) : this(texture.Pixels, texture.Width, texture.Height) { }
+    public RawTexture(Texture texture)
+        : this(texture.Pixels, texture.Width, texture.Height) { }
 
-    public RawTexture(Color32[] pixels, int width, int height) : this(width, height, TextureFormat.RGBA32) => this.pixels = pixels;
+    public RawTexture(Color32[] pixels, int width, int height)
+        : this(width, height, TextureFormat.RGBA32) => this.pixels = pixels;
 
-    public RawTexture(byte[] bytes, int width, int height, TextureFormat format) : this(width, height, format) => this.bytes = bytes;
+    public RawTexture(byte[] bytes, int width, int height, TextureFormat format)
+        : this(width, height, format) => this.bytes = bytes;
 
     private RawTexture(int width, int height, TextureFormat format)
     {
@@ -36,18 +39,22 @@ public partial class RawTexture
 
     /// <summary>Sets how the bytes are read; they don't change.</summary>
     [MemberNotNull(nameof(formatter))]
-    public void SetFormat(TextureFormat format) => formatter = format switch
-    {
-        TextureFormat.Alpha8 => new Alpha8RawTextureFormatter(),
-        TextureFormat.RGB24 => new RGBRawTextureFormatter(),
-        TextureFormat.RGBA32 => new RGBARawTextureFormatter(),
-        TextureFormat.ARGB32 => new ARGBRawTextureFormatter(),
-        _ => throw new NotSupportedException($"RawTexture does not support format: {format}"),
-    };
+    public void SetFormat(TextureFormat format) =>
+        formatter = format switch
+        {
+            TextureFormat.Alpha8 => new Alpha8RawTextureFormatter(),
+            TextureFormat.RGB24 => new RGBRawTextureFormatter(),
+            TextureFormat.RGBA32 => new RGBARawTextureFormatter(),
+            TextureFormat.ARGB32 => new ARGBRawTextureFormatter(),
+            _ => throw new NotSupportedException($"RawTexture does not support format: {format}"),
+        };
 
     /// <summary>Coordinates outside the picture give the pixel at its edge.</summary>
     public Color32 GetColor32(int x, int y) =>
-        formatter.GetColor32(Raw, formatter.Channels * (Maths.Clamp(x, 0, width - 1) + Maths.Clamp(y, 0, height - 1) * width));
+        formatter.GetColor32(
+            Raw,
+            formatter.Channels * (Maths.Clamp(x, 0, width - 1) + Maths.Clamp(y, 0, height - 1) * width)
+        );
 
     public Color GetColor(int x, int y) => GetColor32(x, y);
 
@@ -57,7 +64,12 @@ public partial class RawTexture
     /// <summary>Blends four pixels. 0..1 covers the whole picture, which repeats beyond that.</summary>
     public Color GetPixelBilinear(float u, float v)
     {
-        float x = width * u, y = height * v, x0 = MathF.Floor(x), y0 = MathF.Floor(y), fx = x - x0, fy = y - y0;
+        float x = width * u,
+            y = height * v,
+            x0 = MathF.Floor(x),
+            y0 = MathF.Floor(y),
+            fx = x - x0,
+            fy = y - y0;
         Color low = Color.LerpFree(GetPixel(x0, y0), GetPixel(x0 + 1f, y0), fx);
         Color high = Color.LerpFree(GetPixel(x0, y0 + 1f), GetPixel(x0 + 1f, y0 + 1f), fx);
         return Color.LerpFree(low, high, fy);
@@ -67,7 +79,8 @@ public partial class RawTexture
     public Color32[] GetColors32()
     {
         var colors = new Color32[width * height];
-        for (int i = 0; i < colors.Length; i++) colors[i] = GetColor32(i / height, i % height);
+        for (int i = 0; i < colors.Length; i++)
+            colors[i] = GetColor32(i / height, i % height);
         return colors;
     }
 

@@ -18,7 +18,12 @@ public static class AlertDialogUtility
         CheckText(positiveText, nameof(positiveText));
         CheckText(negativeText, nameof(negativeText));
         var answer = new TaskCompletionSource<bool>();
-        Present(title, message, (positiveText, () => answer.TrySetResult(true)), (negativeText, () => answer.TrySetResult(false)));
+        Present(
+            title,
+            message,
+            (positiveText, () => answer.TrySetResult(true)),
+            (negativeText, () => answer.TrySetResult(false))
+        );
         return answer.Task;
     }
 
@@ -32,13 +37,15 @@ public static class AlertDialogUtility
 
     private static void Present(string title, string message, params (string, Action)[] buttons)
     {
-        if (Presenter is null) throw new InvalidOperationException("Dialogs have no presenter yet.");
+        if (Presenter is null)
+            throw new InvalidOperationException("Dialogs have no presenter yet.");
         EngineLog.Note("Created native dialog builder with message: " + message);
         Presenter(title, message, buttons);
     }
 
     private static void CheckText(string text, string name)
     {
-        if (string.IsNullOrWhiteSpace(text)) throw new ArgumentException("Expected a non-null and non-whitespace string.", name);
+        if (string.IsNullOrWhiteSpace(text))
+            throw new ArgumentException("Expected a non-null and non-whitespace string.", name);
     }
 }

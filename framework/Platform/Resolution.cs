@@ -3,7 +3,9 @@ namespace JUXFramework;
 /// <summary>A screen mode: size in pixels, refresh rate in hertz.</summary>
 public record struct Resolution(int width, int height, int refreshRate)
 {
-    public int width = width, height = height, refreshRate = refreshRate;
+    public int width = width,
+        height = height,
+        refreshRate = refreshRate;
 
-    public readonly override string ToString() => $"{width} x {height}, {refreshRate} Hz";
+    public override readonly string ToString() => $"{width} x {height}, {refreshRate} Hz";
 }

@@ -1,6 +1,7 @@
 namespace JUXFramework;
 
-// The order of the words decides every player's short id: never move, add or remove one. A word may be replaced by another in the same place.
+// The order of the words decides every player's short id: never move, add or remove one. A word may be replaced by
+// another in the same place.
 internal static class ShortIdWords
 {
     public static readonly string[] adjectives = Words(
@@ -76,7 +77,8 @@ internal static class ShortIdWords
         wandering wanting warlike warm wary wasteful watery weak wealthy weary breathtaking whimsical whispering whole wholesale
         wicked wide wiggly wild willing windy wiry wise wistful witty woebegone wonderful wooden woozy workable worried velvety
         wrathful vibrant wrong wry vivid yielding young youthful yummy zany zealous zesty zippy zonked
-        """);
+        """
+    );
 
     public static readonly string[] animals = Words(
         """
@@ -94,14 +96,17 @@ internal static class ShortIdWords
         Rhinoceros Rook Salamander Salmon Sandpiper Sardine Scorpion Seahorse Seal Shark Sheep Shrew Skunk Snail Snake Sparrow
         Spider Spoonbill Squid Squirrel Starling Stingray Stinkbug Stork Swan Tapir Tarsier Termite Tiger Toad Trout Turkey Turtle
         Viper Vulture Wallaby Walrus Wasp Weasel Whale Wildcat Wolf Wolverine Wombat Woodcock Woodpecker Worm Wren Yak Zebra
-        """);
+        """
+    );
 
     public static readonly string[] colors = Words(
         """
         Amber Amethyst Apricot Aquamarine Azure Beige Blue Bronze Brown Cerulean Copper Crimson Cyan Emerald Gold Green Indigo
         Lavendar Lime Magenta Maroon Navy Olive Orange Pink Purple Red Rose Ruby Salmon Sapphire Scarlet Silver Tan Teal Turquoise
         Violet Viridian Black White Yellow
-        """);
+        """
+    );
 
-    private static string[] Words(string table) => table.Split([' ', '\n', '\r'], System.StringSplitOptions.RemoveEmptyEntries);
+    private static string[] Words(string table) =>
+        table.Split([' ', '\n', '\r'], System.StringSplitOptions.RemoveEmptyEntries);
 }

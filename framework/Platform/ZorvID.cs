@@ -22,19 +22,24 @@ public static class ZorvID
         int adjective = Maths.PosMod(Hash(reversed.Skip(4)), adjectives.Length);
         int color = Maths.PosMod(Hash(reversed), colors.Length);
         int number = Maths.PosMod(Hash(id.Skip(4)), 100);
-        return ProcessPhrase(adjectives, adjective) + ProcessPhrase(colors, color) + ProcessPhrase(animals, animal)
+        return ProcessPhrase(adjectives, adjective)
+            + ProcessPhrase(colors, color)
+            + ProcessPhrase(animals, animal)
             + number.ToString("00", CultureInfo.InvariantCulture);
     }
 
     // A hash of our own, since the platform's changes with every run.
     internal static int Hash(IEnumerable<char> text)
     {
-        uint even = 5381, odd = 5381;
+        uint even = 5381,
+            odd = 5381;
         bool isEven = true;
         foreach (char c in text.TakeWhile(c => c != 0))
         {
-            if (isEven) even = unchecked(even * 33) ^ c;
-            else odd = unchecked(odd * 33) ^ c;
+            if (isEven)
+                even = unchecked(even * 33) ^ c;
+            else
+                odd = unchecked(odd * 33) ^ c;
             isEven = !isEven;
         }
         return unchecked((int)(even + odd * 1566083941));

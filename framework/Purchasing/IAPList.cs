@@ -11,5 +11,6 @@ public sealed class IAPList(IEnumerable<IProduct> products) : IEnumerable<IProdu
     public IProduct? Find(string code) => products.Find(product => product.IAPCode == code);
 
     public IEnumerator<IProduct> GetEnumerator() => products.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

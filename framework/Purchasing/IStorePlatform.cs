@@ -3,7 +3,10 @@ using System.Threading.Tasks;
 
 namespace JUXFramework.Purchasing;
 
-/// <summary>The store of a platform. A paid product stays pending, even across a restart, until the game confirms that it has granted it.</summary>
+/// <summary>
+/// The store of a platform. A paid product stays pending, even across a restart, until the game confirms that it has
+/// granted it.
+/// </summary>
 public interface IStorePlatform
 {
     /// <summary>Codes of the products that are paid but not yet confirmed.</summary>

@@ -4,5 +4,6 @@ public class Product(string id, PerPlatform<string>? storeIds, ProductType type)
 {
     public string IAPCode { get; } = id;
     public ProductType Type { get; } = type;
+
     public string? GetStoreID() => storeIds?.Value;
 }

@@ -1,3 +1,8 @@
 namespace JUXFramework.Purchasing;
 
-public enum PurchaseResult { Success, Cancelled, NotAvailable }
+public enum PurchaseResult
+{
+    Success,
+    Cancelled,
+    NotAvailable,
+}

@@ -28,8 +28,10 @@ public sealed class StoreZorv
 
     public async Task<PurchaseResult> Purchase(string code)
     {
-        if (!await isReady || Products.Find(code) is not { } product) return PurchaseResult.NotAvailable;
-        if (!await platform!.Purchase(product)) return PurchaseResult.Cancelled;
+        if (!await isReady || Products.Find(code) is not { } product)
+            return PurchaseResult.NotAvailable;
+        if (!await platform!.Purchase(product))
+            return PurchaseResult.Cancelled;
         await Grant(product);
         return PurchaseResult.Success;
     }
@@ -37,21 +39,27 @@ public sealed class StoreZorv
     /// <summary>Grants products that were paid for in a run that ended too early.</summary>
     public async Task ConfirmPendingPurchases()
     {
-        if (!await isReady) return;
-        foreach (IProduct product in platform!.Pending.Select(Products.Find).OfType<IProduct>().ToList()) await Grant(product);
+        if (!await isReady)
+            return;
+        foreach (IProduct product in platform!.Pending.Select(Products.Find).OfType<IProduct>().ToList())
+            await Grant(product);
     }
 
     /// <returns>Whether the store could be reached.</returns>
     public async Task<bool> RestorePurchases()
     {
-        if (!await isReady) return false;
-        foreach (IProduct product in Products.Where(platform!.Owns)) await processor.Restore(product);
+        if (!await isReady)
+            return false;
+        foreach (IProduct product in Products.Where(platform!.Owns))
+            await processor.Restore(product);
         return true;
     }
 
     /// <summary>Whether the player has a subscription; null when the store can't be reached.</summary>
     public async Task<bool?> HasSubscription() =>
-        await isReady ? Products.Any(product => product.Type == ProductType.Subscription && platform!.Owns(product)) : null;
+        await isReady
+            ? Products.Any(product => product.Type == ProductType.Subscription && platform!.Owns(product))
+            : null;
 
     private async Task Grant(IProduct product)
     {

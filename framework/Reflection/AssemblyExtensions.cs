@@ -23,10 +23,18 @@ public static class AssemblyExtensions
 
     /// <summary>The module's type of that name. A type from elsewhere is never found, whatever the name says.</summary>
     /// <param name="allowOtherNamespaces">Whether a simple name will do, from any namespace.</param>
-    public static Type? GetType(this Assembly module, string name, bool throwOnError, bool ignoreCase, bool allowOtherNamespaces)
+    public static Type? GetType(
+        this Assembly module,
+        string name,
+        bool throwOnError,
+        bool ignoreCase,
+        bool allowOtherNamespaces
+    )
     {
-        if (!allowOtherNamespaces) return module.GetType(name, throwOnError, ignoreCase);
-        if (module.GetType(name, throwOnError: false, ignoreCase) is { } exact) return exact;
+        if (!allowOtherNamespaces)
+            return module.GetType(name, throwOnError, ignoreCase);
+        if (module.GetType(name, throwOnError: false, ignoreCase) is { } exact)
+            return exact;
         var comparison = ignoreCase ? StringComparison.OrdinalIgnoreCase : StringComparison.Ordinal;
         return Array.Find(module.GetLoadableTypes(), type => type.Name.Equals(name, comparison))
             ?? module.GetType(name, throwOnError, ignoreCase); // throws the appropriate error, if requested

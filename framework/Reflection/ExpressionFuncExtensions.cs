@@ -9,7 +9,8 @@ public static class ExpressionFuncExtensions
     public static string GetName<TValue>(this Expression<Func<TValue>> memberAccess)
     {
         Expression body = memberAccess.Body;
-        if (body is UnaryExpression { NodeType: ExpressionType.Convert } conversion) body = conversion.Operand;
+        if (body is UnaryExpression { NodeType: ExpressionType.Convert } conversion)
+            body = conversion.Operand;
         return ((MemberExpression)body).Member.Name;
     }
 }

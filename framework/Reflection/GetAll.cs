@@ -9,7 +9,9 @@ public static class GetAll
     public static T[] Enums<T>()
     {
         if (!typeof(T).IsEnum)
-            throw new Exception($"ValuesOf<{typeof(T).Name}>(): {typeof(T).Name} is not an enum, ensure that only enums are passed into this function");
+            throw new Exception(
+                $"ValuesOf<{typeof(T).Name}>(): {typeof(T).Name} is not an enum, ensure that only enums are passed into this function"
+            );
         return Enum.GetValues(typeof(T)).Cast<T>().Order().ToArray();
     }
 }

@@ -14,7 +14,8 @@ public class PropertyRef<T>(object source, MemberInfo member)
         get => member is FieldInfo or PropertyInfo && member.GetMemberValue(source) is { } value ? (T)value : default;
         set
         {
-            if (member is FieldInfo or PropertyInfo) member.SetMemberValue(source, value);
+            if (member is FieldInfo or PropertyInfo)
+                member.SetMemberValue(source, value);
         }
     }
 }

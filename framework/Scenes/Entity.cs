@@ -6,8 +6,12 @@ namespace JUXFramework;
 /// <summary>Base of the things in a scene: vehicles, their parts, markers and breakable objects.</summary>
 public class Entity : Component
 {
-    private static readonly int groundLayers =
-        ~LayerTable.Mask(LayerTable.IgnoreRaycast, LayerTable.Axle, LayerTable.DestructableIgnoreAxle, LayerTable.Push);
+    private static readonly int groundLayers = ~LayerTable.Mask(
+        LayerTable.IgnoreRaycast,
+        LayerTable.Axle,
+        LayerTable.DestructableIgnoreAxle,
+        LayerTable.Push
+    );
 
     protected bool destroyed;
 
@@ -17,11 +21,15 @@ public class Entity : Component
     public SceneObject gameObject => SceneObject;
     public Placement transform => Placement;
 
-    /// <summary>The first T in the loaded scenes. If there is none, the result is null and the log has an error.</summary>
-    public static T? First<T>() where T : class
+    /// <summary>
+    /// The first T in the loaded scenes. If there is none, the result is null and the log has an error.
+    /// </summary>
+    public static T? First<T>()
+        where T : class
     {
         var found = SceneObject.FindFirst<T>();
-        if (found is null) EngineLog.Error($"Type of {typeof(T).FullName} could not be found in the active scene(s)");
+        if (found is null)
+            EngineLog.Error($"Type of {typeof(T).FullName} could not be found in the active scene(s)");
         return found;
     }
 
@@ -39,15 +47,27 @@ public class Entity : Component
     public virtual void Transparent(bool transparent, bool recursive)
     {
         foreach (var renderer in GetComponentsInChildren<MeshRenderer>(includeInactive: true))
-            if (recursive || renderer.SceneObject == gameObject || renderer.Placement.Parent == transform) renderer.Enabled = !transparent;
+            if (recursive || renderer.SceneObject == gameObject || renderer.Placement.Parent == transform)
+                renderer.Enabled = !transparent;
     }
 
-    public virtual void Move(Vector3 position, Quaternion rotation) => (transform.Position, transform.Rotation) = (position, rotation);
+    public virtual void Move(Vector3 position, Quaternion rotation) =>
+        (transform.Position, transform.Rotation) = (position, rotation);
 
-    /// <summary>Puts the entity on the ground below a point, at rest. False, and nothing changes, when there is no ground.</summary>
+    /// <summary>
+    /// Puts the entity on the ground below a point, at rest. False, and nothing changes, when there is no ground.
+    /// </summary>
     public virtual bool Place(Vector3 position, Quaternion rotation)
     {
-        if (!PhysicsWorld.Raycast(new Ray(position, -Vector3.UnitY), float.PositiveInfinity, out var ground, groundLayers)) return false;
+        if (
+            !PhysicsWorld.Raycast(
+                new Ray(position, -Vector3.UnitY),
+                float.PositiveInfinity,
+                out var ground,
+                groundLayers
+            )
+        )
+            return false;
         respawnTime = Clock.Time;
         SetVelocity(Vector3.Zero, Vector3.Zero);
         var root = transform.Root;
@@ -61,7 +81,8 @@ public class Entity : Component
     /// <summary>Ends what the entity does, once. Its scene object stays.</summary>
     public void Destroy()
     {
-        if (destroyed) return;
+        if (destroyed)
+            return;
         destroyed = true;
         OnDestroyEntity();
     }

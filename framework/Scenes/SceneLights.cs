@@ -18,7 +18,8 @@ public class SceneLights
     public void ActivateLights()
     {
         foreach (var light in ActiveLights)
-            if (light.Exists()) light.Enabled = true;
+            if (light.Exists())
+                light.Enabled = true;
         ActiveLights.Clear();
     }
 }

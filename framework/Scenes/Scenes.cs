@@ -7,8 +7,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// The names of the scenes that a mode needs, the main one first. The static members deal with the loaded scenes: only the active one, and the one
-/// that outlives the others, have their lights on.
+/// The names of the scenes that a mode needs, the main one first. The static members deal with the loaded scenes: only
+/// the active one, and the one that outlives the others, have their lights on.
 /// </summary>
 public class Scenes : IEnumerable<string>
 {
@@ -19,13 +19,15 @@ public class Scenes : IEnumerable<string>
 
     public Scenes(string[] scenes)
     {
-        if (scenes.Length == 0) throw new ArgumentNullException(nameof(scenes));
+        if (scenes.Length == 0)
+            throw new ArgumentNullException(nameof(scenes));
         this.scenes = [.. scenes];
     }
 
     public Scenes(string mainScene, string[] additionalScenes)
     {
-        if (string.IsNullOrEmpty(mainScene)) throw new ArgumentNullException(nameof(scenes));
+        if (string.IsNullOrEmpty(mainScene))
+            throw new ArgumentNullException(nameof(scenes));
         scenes = [mainScene, .. additionalScenes];
     }
 
@@ -37,6 +39,7 @@ public class Scenes : IEnumerable<string>
     public static implicit operator string[](Scenes scenes) => [.. scenes.scenes];
 
     public IEnumerator<string> GetEnumerator() => scenes.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// <summary>The scene of the objects that outlive scene changes.</summary>
@@ -55,11 +58,18 @@ public class Scenes : IEnumerable<string>
 
     /// <summary>Moves a root object to another scene.</summary>
     public static void MoveGameObjectToScene(SceneObject obj, string sceneName) => SceneList.Move(obj, Find(sceneName));
-    public static void MoveGameObjectToScene(SceneObject obj, int sceneIndex) => SceneList.Move(obj, SceneList.Loaded[sceneIndex]);
+
+    public static void MoveGameObjectToScene(SceneObject obj, int sceneIndex) =>
+        SceneList.Move(obj, SceneList.Loaded[sceneIndex]);
 
     /// <summary>All scenes that the game can load by number, the lowest first.</summary>
     public static BuildScene[] GetAllBuildScenes() =>
-        [.. SceneList.Numbers.Select(number => new BuildScene(SceneList.Loaded.FirstOrDefault(scene => scene.Number == number), number))];
+        [
+            .. SceneList.Numbers.Select(number => new BuildScene(
+                SceneList.Loaded.FirstOrDefault(scene => scene.Number == number),
+                number
+            )),
+        ];
 
     /// <summary>The scenes in the order they were loaded; the one that outlives the others comes last.</summary>
     public static Scene[] GetAllScenes(bool includeDontDestroyOnLoad = true) =>
@@ -67,13 +77,19 @@ public class Scenes : IEnumerable<string>
 
     /// <summary>All active components of the type.</summary>
     /// <param name="inherit">Whether those of derived types count too.</param>
-    public static T[] FindObjectsOfType<T>(bool inherit = false, bool includeDontDestroyOnLoad = true) where T : Component =>
+    public static T[] FindObjectsOfType<T>(bool inherit = false, bool includeDontDestroyOnLoad = true)
+        where T : Component =>
         GetAllScenes(includeDontDestroyOnLoad).SelectMany(scene => FindObjectsOfType<T>(scene, inherit)).ToArray();
 
-    public static T[] FindObjectsOfType<T>(Scene scene, bool inherit = false) where T : Component =>
-        scene.Roots.SelectMany(root => root.GetComponentsInChildren<T>()).Where(found => inherit || found.GetType() == typeof(T)).ToArray();
+    public static T[] FindObjectsOfType<T>(Scene scene, bool inherit = false)
+        where T : Component =>
+        scene
+            .Roots.SelectMany(root => root.GetComponentsInChildren<T>())
+            .Where(found => inherit || found.GetType() == typeof(T))
+            .ToArray();
 
-    private static Scene Find(string name) => SceneList.Loaded.FirstOrDefault(scene => scene.Name == name)
+    private static Scene Find(string name) =>
+        SceneList.Loaded.FirstOrDefault(scene => scene.Name == name)
         ?? throw new ArgumentException($"Scene \"{name}\" is not loaded.", nameof(name));
 
     private static Scene SetActiveScene(Scene target)
@@ -82,7 +98,8 @@ public class Scenes : IEnumerable<string>
         foreach (var light in SceneObject.FindAll<SceneLight>())
         {
             var scene = light.SceneObject.Scene;
-            if (light.Enabled && scene != target && scene != DontDestroyOnLoad) LightsOf(scene).DisableLight(light);
+            if (light.Enabled && scene != target && scene != DontDestroyOnLoad)
+                LightsOf(scene).DisableLight(light);
         }
         LightsOf(target).ActivateLights();
         SceneList.SetActive(target);
@@ -91,7 +108,8 @@ public class Scenes : IEnumerable<string>
 
     private static SceneLights LightsOf(Scene scene)
     {
-        if (!sceneData.TryGetValue(scene, out var lights)) sceneData[scene] = lights = new SceneLights();
+        if (!sceneData.TryGetValue(scene, out var lights))
+            sceneData[scene] = lights = new SceneLights();
         return lights;
     }
 

@@ -4,5 +4,7 @@ using System;
 public class SerializationException : Exception
 {
     public SerializationException() { }
-    public SerializationException(string message) : base(message) { }
+
+    public SerializationException(string message)
+        : base(message) { }
 }

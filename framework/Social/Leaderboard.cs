@@ -16,7 +16,8 @@ public sealed class Leaderboard(string leaderboardID, NativePlatform nativePlatf
     /// <summary>The highest number of ranks that the platform has reported; 0 before its first response.</summary>
     public int LeaderboardMaxRange { get; private set; }
 
-    private INativeServices Services => isDisposed ? throw new ObjectDisposedException(leaderboardID) : nativePlatform.Services;
+    private INativeServices Services =>
+        isDisposed ? throw new ObjectDisposedException(leaderboardID) : nativePlatform.Services;
 
     public async Task<int> GetPlayerRank() => await Services.GetPlayerRank(leaderboardID);
 
@@ -25,15 +26,18 @@ public sealed class Leaderboard(string leaderboardID, NativePlatform nativePlatf
     {
         int first = startRank + Services.LeaderboardIndexBase;
         IEnumerable<int> wanted = Enumerable.Range(first, rankCount);
-        if (wanted.All(ranks.ContainsKey)) return [.. wanted.Select(rank => ranks[rank])];
+        if (wanted.All(ranks.ContainsKey))
+            return [.. wanted.Select(rank => ranks[rank])];
 
         LeaderboardPage page = await Services.GetRanks(leaderboardID, first, rankCount, token);
         LeaderboardMaxRange = Math.Max(LeaderboardMaxRange, page.RankCount);
-        foreach (LeaderboardEntry entry in page.Entries) ranks[entry.Rank] = entry;
+        foreach (LeaderboardEntry entry in page.Entries)
+            ranks[entry.Rank] = entry;
         return page.Entries;
     }
 
-    public async Task<LeaderboardEntry[]> GetFriendRanks(CancellationToken token) => friends ??= (await Services.GetFriendRanks(leaderboardID, token)).Entries;
+    public async Task<LeaderboardEntry[]> GetFriendRanks(CancellationToken token) =>
+        friends ??= (await Services.GetFriendRanks(leaderboardID, token)).Entries;
 
     public void Dispose()
     {

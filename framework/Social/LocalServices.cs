@@ -9,7 +9,10 @@ using Newtonsoft.Json;
 
 namespace JUXFramework;
 
-/// <summary>Game services without a server or an account: achievements and the player's own best results, in a file of the data folder.</summary>
+/// <summary>
+/// Game services without a server or an account: achievements and the player's own best results, in a file of the data
+/// folder.
+/// </summary>
 public sealed class LocalServices : INativeServices
 {
     private const int MostResults = 50;
@@ -23,7 +26,8 @@ public sealed class LocalServices : INativeServices
     {
         IsMissing = !System.IO.File.Exists(FilePath) && Preferences.Has(KnownKey);
         file.Read();
-        if (!IsEmpty) Preferences.Set(KnownKey, 1);
+        if (!IsEmpty)
+            Preferences.Set(KnownKey, 1);
     }
 
     /// <summary>Where the damaged file has been put, if it was damaged.</summary>
@@ -49,22 +53,30 @@ public sealed class LocalServices : INativeServices
 
     public void ReportProgress(string achievementId, float progress)
     {
-        if (MathF.Min(progress, 1f) > GetProgress(achievementId)) Change(records => Raise(records, achievementId, progress));
+        if (MathF.Min(progress, 1f) > GetProgress(achievementId))
+            Change(records => Raise(records, achievementId, progress));
     }
 
     public void ReportScore(string leaderboardId, long score, bool lowerIsBetter)
     {
         var added = new Result(score, DateTime.UtcNow);
-        Change(records => records.Boards[leaderboardId] = Rank(ResultsOf(records, leaderboardId).Append(added), lowerIsBetter));
+        Change(records =>
+            records.Boards[leaderboardId] = Rank(ResultsOf(records, leaderboardId).Append(added), lowerIsBetter)
+        );
     }
 
-    public Task<int> GetPlayerRank(string leaderboardId) => Task.FromResult(ResultsOf(file.Content, leaderboardId).Length > 0 ? LeaderboardIndexBase : 0);
+    public Task<int> GetPlayerRank(string leaderboardId) =>
+        Task.FromResult(ResultsOf(file.Content, leaderboardId).Length > 0 ? LeaderboardIndexBase : 0);
 
     public Task<LeaderboardPage> GetRanks(string leaderboardId, int firstRank, int count, CancellationToken token)
     {
         Result[] results = ResultsOf(file.Content, leaderboardId);
-        var entries = results.Select((result, index) => new LeaderboardEntry(index + LeaderboardIndexBase, null, result.Score, result.DateUtc));
-        return Task.FromResult(new LeaderboardPage([.. entries.Skip(firstRank - LeaderboardIndexBase).Take(count)], results.Length));
+        var entries = results.Select(
+            (result, index) => new LeaderboardEntry(index + LeaderboardIndexBase, null, result.Score, result.DateUtc)
+        );
+        return Task.FromResult(
+            new LeaderboardPage([.. entries.Skip(firstRank - LeaderboardIndexBase).Take(count)], results.Length)
+        );
     }
 
     public Task<LeaderboardPage> GetFriendRanks(string leaderboardId, CancellationToken token) =>
@@ -73,7 +85,8 @@ public sealed class LocalServices : INativeServices
     /// <summary>Called when the player knows of the loss, so that they aren't told again.</summary>
     public void AcceptLoss()
     {
-        if (IsEmpty) Preferences.Remove(KnownKey);
+        if (IsEmpty)
+            Preferences.Remove(KnownKey);
     }
 
     /// <summary>All achievements and results, for a backup.</summary>
@@ -85,11 +98,14 @@ public sealed class LocalServices : INativeServices
     public void Add(byte[] exported, Func<string, bool> lowerIsBetter)
     {
         var added = JsonConvert.DeserializeObject<Records>(Encoding.UTF8.GetString(exported));
-        if (added is null || !IsWhole(added)) throw new JsonException("Part of the data is missing.");
+        if (added is null || !IsWhole(added))
+            throw new JsonException("Part of the data is missing.");
         Change(records =>
         {
-            foreach (var (id, progress) in added.Achievements) Raise(records, id, progress);
-            foreach (string id in added.Boards.Keys) records.Boards[id] = Rank(ResultsOf(records, id).Union(ResultsOf(added, id)), lowerIsBetter(id));
+            foreach (var (id, progress) in added.Achievements)
+                Raise(records, id, progress);
+            foreach (string id in added.Boards.Keys)
+                records.Boards[id] = Rank(ResultsOf(records, id).Union(ResultsOf(added, id)), lowerIsBetter(id));
         });
     }
 
@@ -103,14 +119,18 @@ public sealed class LocalServices : INativeServices
 
     private static void Raise(Records records, string achievementId, float progress)
     {
-        if (progress > GetProgress(records, achievementId)) records.Achievements[achievementId] = MathF.Min(progress, 1f);
+        if (progress > GetProgress(records, achievementId))
+            records.Achievements[achievementId] = MathF.Min(progress, 1f);
     }
 
     private static Result[] Rank(IEnumerable<Result> results, bool lowerIsBetter) =>
         [.. results.OrderBy(result => lowerIsBetter ? result.Score : -result.Score).Take(MostResults)];
 
-    private static float GetProgress(Records records, string achievementId) => records.Achievements.GetValueOrDefault(achievementId);
-    private static Result[] ResultsOf(Records records, string leaderboardId) => records.Boards.GetValueOrDefault(leaderboardId) ?? [];
+    private static float GetProgress(Records records, string achievementId) =>
+        records.Achievements.GetValueOrDefault(achievementId);
+
+    private static Result[] ResultsOf(Records records, string leaderboardId) =>
+        records.Boards.GetValueOrDefault(leaderboardId) ?? [];
 
     private sealed record Records(Dictionary<string, float> Achievements, Dictionary<string, Result[]> Boards);
 

@@ -4,10 +4,14 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The platform's game services: sign-in, achievements and leaderboards. On the desktop all of it stays on this machine.</summary>
+/// <summary>
+/// The platform's game services: sign-in, achievements and leaderboards. On the desktop all of it stays on this
+/// machine.
+/// </summary>
 public class NativePlatform(INativeServices services)
 {
-    public NativePlatform() : this(new LocalServices()) { }
+    public NativePlatform()
+        : this(new LocalServices()) { }
 
     /// <summary>Raised to make the game show an achievements screen, on platforms without one of their own.</summary>
     public event Action? AchievementsRequested;
@@ -19,13 +23,18 @@ public class NativePlatform(INativeServices services)
     public int LeaderboardIndexBase => services.LeaderboardIndexBase;
     public bool SupportsLeaderboardPagination => services.SupportsLeaderboardPagination;
 
-    /// <param name="makeLoginAttempt">If false, the task waits until the player signs in, where that is possible at all.</param>
+    /// <param name="makeLoginAttempt">
+    /// If false, the task waits until the player signs in, where that is possible at all.
+    /// </param>
     /// <returns>Whether the player is signed in.</returns>
     public async Task<bool> LoginCheck(bool makeLoginAttempt)
     {
-        if (IsLoggedIn || !services.CanLogIn) return IsLoggedIn;
-        if (!makeLoginAttempt) await Wait.Until(() => IsLoggedIn);
-        else if (!await services.LogIn()) EngineLog.Warning("Login attempt failed.");
+        if (IsLoggedIn || !services.CanLogIn)
+            return IsLoggedIn;
+        if (!makeLoginAttempt)
+            await Wait.Until(() => IsLoggedIn);
+        else if (!await services.LogIn())
+            EngineLog.Warning("Login attempt failed.");
         return IsLoggedIn;
     }
 
@@ -33,7 +42,8 @@ public class NativePlatform(INativeServices services)
 
     private async Task LogInAndShowAchievements()
     {
-        if (await LoginCheck(makeLoginAttempt: true) || !services.CanLogIn) AchievementsRequested?.Invoke();
+        if (await LoginCheck(makeLoginAttempt: true) || !services.CanLogIn)
+            AchievementsRequested?.Invoke();
     }
 
     public sealed class NotLoggedInException() : Exception("The player is not signed in.");

@@ -8,14 +8,18 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// The player's saves on the disk: one file for each entry, its key being the path below the root folder. Every write has reached
-/// the disk when the call returns, so there is nothing left to save later.
+/// The player's saves on the disk: one file for each entry, its key being the path below the root folder. Every write
+/// has reached the disk when the call returns, so there is nothing left to save later.
 /// </summary>
 public sealed class FileSystemStorage : IBatchStorage
 {
     private const int RestoreTries = 10;
 
-    private static readonly EnumerationOptions allThatCanBeListed = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
+    private static readonly EnumerationOptions allThatCanBeListed = new()
+    {
+        RecurseSubdirectories = true,
+        AttributesToSkip = 0,
+    };
 
     private readonly string folder;
     private readonly string root; // full, with a separator at the end
@@ -23,7 +27,8 @@ public sealed class FileSystemStorage : IBatchStorage
     private readonly HashSet<StorageKey> keys;
 
     /// <param name="logPath">Not used.</param>
-    public FileSystemStorage(string folder, string logPath) : this(folder, new StorageFiles(folder)) { }
+    public FileSystemStorage(string folder, string logPath)
+        : this(folder, new StorageFiles(folder)) { }
 
     internal FileSystemStorage(string folder, StorageFiles files)
     {
@@ -42,21 +47,29 @@ public sealed class FileSystemStorage : IBatchStorage
     {
         string path = GetPathFromStorageKey(key);
         keys.Add(key);
-        if (RollbackRecord.IsRecord(key)) files.WriteRecord(path, bytes.AsSpan(offset, count));
-        else files.Replace(path, bytes.AsMemory(offset, count));
+        if (RollbackRecord.IsRecord(key))
+            files.WriteRecord(path, bytes.AsSpan(offset, count));
+        else
+            files.Replace(path, bytes.AsMemory(offset, count));
     }
 
     void IBatchStorage.Apply(IReadOnlyList<StorageChange> changes)
     {
         string[] paths = changes.Select(change => GetPathFromStorageKey(change.Key)).ToArray();
         files.WaitForHolders(paths);
-        string[] staged = files.Stage(changes.Where(change => change.After is not null).Select(change => (ReadOnlyMemory<byte>)change.After).ToArray());
+        string[] staged = files.Stage(
+            changes
+                .Where(change => change.After is not null)
+                .Select(change => (ReadOnlyMemory<byte>)change.After)
+                .ToArray()
+        );
         int published = 0;
         try
         {
             for (int i = 0; i < paths.Length; i++)
             {
-                if (changes[i].After is null) DeleteFile(changes[i].Key);
+                if (changes[i].After is null)
+                    DeleteFile(changes[i].Key);
                 else
                 {
                     keys.Add(changes[i].Key);
@@ -67,33 +80,43 @@ public sealed class FileSystemStorage : IBatchStorage
         }
         finally
         {
-            foreach (string leftover in staged.Skip(published)) HeldFile.Discard(leftover);
+            foreach (string leftover in staged.Skip(published))
+                HeldFile.Discard(leftover);
         }
-        foreach (string touched in paths.Select(path => IOPath.GetDirectoryName(path)!).Distinct()) files.FlushFolder(touched);
+        foreach (string touched in paths.Select(path => IOPath.GetDirectoryName(path)!).Distinct())
+            files.FlushFolder(touched);
     }
 
     public void Copy(StorageKey source, StorageKey destination, bool overwrite)
     {
-        if (source.Equals(destination)) return;
+        if (source.Equals(destination))
+            return;
         try
         {
             string target = GetPathFromStorageKey(destination);
             bool targetExists = File.Exists(target);
-            if (targetExists && !overwrite) throw new IOException($"'{destination}' already exists.");
+            if (targetExists && !overwrite)
+                throw new IOException($"'{destination}' already exists.");
             if (File.Exists(GetPathFromStorageKey(source)))
             {
-                if (!IO.Directory.Exists(IOPath.GetDirectoryName(target)!)) throw new DirectoryNotFoundException($"There is no folder for '{destination}'.");
+                if (!IO.Directory.Exists(IOPath.GetDirectoryName(target)!))
+                    throw new DirectoryNotFoundException($"There is no folder for '{destination}'.");
                 this.Write(destination, Read(source));
             }
-            else if (targetExists) Delete(destination);
+            else if (targetExists)
+                Delete(destination);
         }
-        catch (IOException exception) { throw new InvalidOperationException(MemoryStorage.OverwriteRefused, exception); }
+        catch (IOException exception)
+        {
+            throw new InvalidOperationException(MemoryStorage.OverwriteRefused, exception);
+        }
     }
 
     /// <summary>Always replaces an existing destination.</summary>
     public void Rename(StorageKey source, StorageKey destination, bool overwrite)
     {
-        if (source.Equals(destination)) return;
+        if (source.Equals(destination))
+            return;
         Copy(source, destination, overwrite: true);
         Delete(source);
     }
@@ -101,8 +124,14 @@ public sealed class FileSystemStorage : IBatchStorage
     public byte[] Read(StorageKey key)
     {
         string path = GetPathFromStorageKey(key);
-        try { return HeldFile.Do(path, () => StorageFiles.Read(path)); }
-        catch (FileNotFoundException) when (IsMissing(key)) { return []; }
+        try
+        {
+            return HeldFile.Do(path, () => StorageFiles.Read(path));
+        }
+        catch (FileNotFoundException) when (IsMissing(key))
+        {
+            return [];
+        }
     }
 
     public int Read(StorageKey key, ref byte[] buffer)
@@ -110,19 +139,27 @@ public sealed class FileSystemStorage : IBatchStorage
         string path = GetPathFromStorageKey(key);
         try
         {
-            using var file = HeldFile.Do(path, () => File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+            using var file = HeldFile.Do(path, () =>
+                File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete)
+            );
             int length = checked((int)RandomAccess.GetLength(file));
-            if (buffer.Length < length) Array.Resize(ref buffer, length);
+            if (buffer.Length < length)
+                Array.Resize(ref buffer, length);
             int read = 0;
             while (read < length)
             {
                 int count = RandomAccess.Read(file, buffer.AsSpan(read, length - read), read);
-                if (count == 0) throw new EndOfStreamException($"'{key}' ended after {read} of {length} bytes.");
+                if (count == 0)
+                    throw new EndOfStreamException($"'{key}' ended after {read} of {length} bytes.");
                 read += count;
             }
             return length;
         }
-        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException && IsMissing(key)) { return 0; }
+        catch (Exception exception)
+            when (exception is FileNotFoundException or DirectoryNotFoundException && IsMissing(key))
+        {
+            return 0;
+        }
     }
 
     /// <exception cref="IOException">The disk is disconnected, so there is no way to tell.</exception>
@@ -130,18 +167,23 @@ public sealed class FileSystemStorage : IBatchStorage
 
     public void Delete(StorageKey key)
     {
-        if (DeleteFile(key)) files.FlushFolder(IOPath.GetDirectoryName(GetPathFromStorageKey(key))!);
+        if (DeleteFile(key))
+            files.FlushFolder(IOPath.GetDirectoryName(GetPathFromStorageKey(key))!);
     }
 
     public void DeleteAll()
     {
-        if (IsCreated) IO.Directory.Delete(folder);
+        if (IsCreated)
+            IO.Directory.Delete(folder);
         keys.Clear();
     }
 
     public Task Load() => MainThread.Delay(1);
+
     public Task SaveAsync() => MainThread.Delay(1);
+
     public void Save() { }
+
     public void Close() { }
 
     /// <exception cref="IOException">An entry can't be read, or the disk is disconnected.</exception>
@@ -159,7 +201,8 @@ public sealed class FileSystemStorage : IBatchStorage
             catch (IOException exception) when (exception is not HeldFileException) // waiting for the other program is up to the caller
             {
                 EngineLog.Exception(exception);
-                if (triesLeft < 2) throw;
+                if (triesLeft < 2)
+                    throw;
             }
         }
     }
@@ -167,28 +210,44 @@ public sealed class FileSystemStorage : IBatchStorage
     /// <summary>The storage must stay unchanged while this sequence is enumerated.</summary>
     public IEnumerable<StorageKey> GetKeys() => keys.Where(Exists);
 
-    public IEnumerable<StorageKey> GetKeys(StorageKey startKey) => keys.Where(key => key.HasPrefix(startKey) && Exists(key));
+    public IEnumerable<StorageKey> GetKeys(StorageKey startKey) =>
+        keys.Where(key => key.HasPrefix(startKey) && Exists(key));
 
     IEnumerable<StorageKey> IBatchStorage.GetKnownKeys() => keys;
 
-    IEnumerable<(StorageKey Key, byte[]? Bytes)> IBatchStorage.ReadAll(StorageKey prefix) => keys
-        .Where(key => key.HasPrefix(prefix)).ToArray()
-        .AsParallel().AsOrdered()
-        .Select(key => (Key: key, Bytes: TryRead(key)))
-        .Where(entry => entry.Bytes is not { Length: 0 });
+    IEnumerable<(StorageKey Key, byte[]? Bytes)> IBatchStorage.ReadAll(StorageKey prefix) =>
+        keys.Where(key => key.HasPrefix(prefix))
+            .ToArray()
+            .AsParallel()
+            .AsOrdered()
+            .Select(key => (Key: key, Bytes: TryRead(key)))
+            .Where(entry => entry.Bytes is not { Length: 0 });
 
     internal StorageKey[] FindEmptyFiles() => [.. keys.Where(key => Find(key) is { Exists: true, Length: 0 })];
 
     internal StorageKey[] FindUnreadable(Func<StorageKey, bool> isMeant) =>
-        [.. keys.Where(isMeant).ToArray().AsParallel().AsOrdered().Where(key => files.IsUnreadable(() => StorageFiles.Read(GetPathFromStorageKey(key))))];
+        [
+            .. keys.Where(isMeant)
+                .ToArray()
+                .AsParallel()
+                .AsOrdered()
+                .Where(key => files.IsUnreadable(() => StorageFiles.Read(GetPathFromStorageKey(key)))),
+        ];
 
     internal StorageKey[] FindClosedFolders() =>
-        [.. files.FindClosedFolders().Select(place => new[] { IOPath.GetFileName(place) }).Where(StorageKey.IsPlainPath).Select(path => new StorageKey(path))];
+        [
+            .. files
+                .FindClosedFolders()
+                .Select(place => new[] { IOPath.GetFileName(place) })
+                .Where(StorageKey.IsPlainPath)
+                .Select(path => new StorageKey(path)),
+        ];
 
     internal string PutAside(StorageKey key, string otherFolder)
     {
         files.MindOthers();
-        string path = GetPathFromStorageKey(key), place = Folders.Below(otherFolder, key.ToString());
+        string path = GetPathFromStorageKey(key),
+            place = Folders.Below(otherFolder, key.ToString());
         try
         {
             Directory.CreateDirectory(IOPath.GetDirectoryName(place)!);
@@ -208,7 +267,8 @@ public sealed class FileSystemStorage : IBatchStorage
         // A folder that can't be listed is not an empty storage, and neither is one whose files can't be examined.
         _ = Directory.GetFileSystemEntries(folder);
         _ = File.GetLastWriteTimeUtc(IOPath.Combine(folder, RowList.Key.Name));
-        return Directory.GetFiles(folder, "*", allThatCanBeListed)
+        return Directory
+            .GetFiles(folder, "*", allThatCanBeListed)
             .Select(path => IOPath.GetRelativePath(folder, path).Trim(separators).Split(separators))
             .Where(path => !StorageFiles.IsNoEntry(path))
             .Where(StorageKey.IsPlainPath) // no entry has another name, and a backup with such a key could not be restored
@@ -219,25 +279,40 @@ public sealed class FileSystemStorage : IBatchStorage
     /// <summary>The entries of the backup, and null for all others, which are deleted.</summary>
     private IEnumerable<(StorageKey, byte[]?)> ListRestored(Dictionary<StorageKey, byte[]> backup)
     {
-        foreach (var (key, bytes) in backup) yield return (key, bytes);
+        foreach (var (key, bytes) in backup)
+            yield return (key, bytes);
         foreach (StorageKey key in keys)
-            if (!backup.ContainsKey(key)) yield return (key, null);
+            if (!backup.ContainsKey(key))
+                yield return (key, null);
     }
 
     private byte[]? TryRead(StorageKey key)
     {
-        try { return StorageFiles.Read(GetPathFromStorageKey(key)); } // several threads read, and the caller waits for them all
-        catch (FileNotFoundException) when (IsMissing(key)) { return []; }
-        catch (DirectoryNotFoundException) when (IsMissing(key)) { return []; }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; }
+        try
+        {
+            return StorageFiles.Read(GetPathFromStorageKey(key));
+        } // several threads read, and the caller waits for them all
+        catch (FileNotFoundException) when (IsMissing(key))
+        {
+            return [];
+        }
+        catch (DirectoryNotFoundException) when (IsMissing(key))
+        {
+            return [];
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
     }
 
-    // If the disk disappears, even for a moment, all its files seem to be missing. So a missing file is looked for again once the disk is known to be
-    // there.
+    // If the disk disappears, even for a moment, all its files seem to be missing. So a missing file is looked for
+    // again once the disk is known to be there.
     private FileInfo Find(StorageKey key)
     {
         var file = new FileInfo(GetPathFromStorageKey(key));
-        if (file.Exists) return file;
+        if (file.Exists)
+            return file;
         files.CheckPlace();
         file.Refresh();
         return file;
@@ -248,7 +323,8 @@ public sealed class FileSystemStorage : IBatchStorage
     private bool DeleteFile(StorageKey key)
     {
         var file = Find(key);
-        if (!file.Exists) return false;
+        if (!file.Exists)
+            return false;
         files.Delete(file.FullName);
         keys.Remove(key);
         return true;

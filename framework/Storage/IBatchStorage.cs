@@ -9,8 +9,9 @@ internal interface IBatchStorage : IStorage
     bool IsInPlace { get; }
 
     /// <summary>
-    /// Stores the new contents of each change, in order, and makes them durable. This may fail half way, but everything that needs room on the disk
-    /// is done before the first visible change. Only for a change whose <see cref="RollbackRecord"/> is stored.
+    /// Stores the new contents of each change, in order, and makes them durable. This may fail half way, but everything
+    /// that needs room on the disk is done before the first visible change. Only for a change whose
+    /// <see cref="RollbackRecord"/> is stored.
     /// </summary>
     void Apply(IReadOnlyList<StorageChange> changes);
 
@@ -18,8 +19,8 @@ internal interface IBatchStorage : IStorage
     IEnumerable<StorageKey> GetKnownKeys();
 
     /// <summary>
-    /// All entries at and below a key, read by several threads while the caller works on the first. The bytes are null where reading failed;
-    /// <see cref="IStorage.Read(StorageKey)"/> tells why.
+    /// All entries at and below a key, read by several threads while the caller works on the first. The bytes are null
+    /// where reading failed; <see cref="IStorage.Read(StorageKey)"/> tells why.
     /// </summary>
     IEnumerable<(StorageKey Key, byte[]? Bytes)> ReadAll(StorageKey prefix);
 }

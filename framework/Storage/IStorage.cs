@@ -5,8 +5,8 @@ using System.Threading.Tasks;
 namespace JUXFramework;
 
 /// <summary>
-/// A flat store of bytes under keys. One thread at a time. What <see cref="Read(StorageKey)"/> and <see cref="Backup"/> hand out
-/// may be the store's own arrays: read them, never change them.
+/// A flat store of bytes under keys. One thread at a time. What <see cref="Read(StorageKey)"/> and <see cref="Backup"/>
+/// hand out may be the store's own arrays: read them, never change them.
 /// </summary>
 public interface IStorage
 {
@@ -22,7 +22,9 @@ public interface IStorage
     /// <summary>The bytes of an entry; null or an empty array when there is no such entry.</summary>
     byte[]? Read(StorageKey path);
 
-    /// <summary>Reads into the start of the buffer, which is replaced when it is too short, and returns the number of bytes.</summary>
+    /// <summary>
+    /// Reads into the start of the buffer, which is replaced when it is too short, and returns the number of bytes.
+    /// </summary>
     int Read(StorageKey path, ref byte[] buffer);
 
     bool Exists(StorageKey path);

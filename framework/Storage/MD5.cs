@@ -25,5 +25,6 @@ public static class MD5
         return ToText(System.Security.Cryptography.MD5.HashData(stream), uppercase);
     }
 
-    private static string ToText(byte[] digest, bool uppercase) => uppercase ? Convert.ToHexString(digest) : Convert.ToHexStringLower(digest);
+    private static string ToText(byte[] digest, bool uppercase) =>
+        uppercase ? Convert.ToHexString(digest) : Convert.ToHexStringLower(digest);
 }

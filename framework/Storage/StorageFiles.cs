@@ -14,20 +14,28 @@ using Microsoft.Win32.SafeHandles;
 namespace JUXFramework;
 
 /// <summary>
-/// The file operations behind <see cref="FileSystemStorage"/> and backups. New contents go to a work folder, reach the disk there and then replace
-/// the old file in one move. They are written into the old file only if another program has it open and a <see cref="RollbackRecord"/> can undo the
-/// change. Single steps are virtual so that tests can make any of them fail.
+/// The file operations behind <see cref="FileSystemStorage"/> and backups. New contents go to a work folder, reach the
+/// disk there and then replace the old file in one move. They are written into the old file only if another program has
+/// it open and a <see cref="RollbackRecord"/> can undo the change. Single steps are virtual so that tests can make any
+/// of them fail.
 /// </summary>
 internal class StorageFiles
 {
-    // Inside the storage, which may be a link to another disk: between two disks a move is a copy, and that can end half way.
-    private const string WorkFolder = ".work", NewEnd = ".new";
+    // Inside the storage, which may be a link to another disk: between two disks a move is a copy, and that can end
+    // half way.
+    private const string WorkFolder = ".work",
+        NewEnd = ".new";
     private const string AsideEnd = ".unreadable"; // the ending of files that are no longer entries
 
     // Other programs may open the files that we have open, or they would miss something because of us.
     private const FileShare Everything = FileShare.ReadWrite | FileShare.Delete;
 
-    private static readonly EnumerationOptions whereRowsLie = new() { RecurseSubdirectories = true, MaxRecursionDepth = 1, AttributesToSkip = 0 };
+    private static readonly EnumerationOptions whereRowsLie = new()
+    {
+        RecurseSubdirectories = true,
+        MaxRecursionDepth = 1,
+        AttributesToSkip = 0,
+    };
     private static readonly TimeSpan longestWrite = TimeSpan.FromDays(1); // far longer than any, since two computers' clocks may differ
 
     // Kept until the program ends, even if it is killed: a second copy of the game must not write into the same saves.
@@ -36,12 +44,13 @@ internal class StorageFiles
     private static readonly string run = Guid.NewGuid().ToString("N");
     private static int lastNumber;
 
-    private readonly string folder, workFolder;
+    private readonly string folder,
+        workFolder;
     private readonly string mark; // an empty file by which the storage is recognised
     private readonly string? disk;
 
-    // The rows found here at the start. Kept while this run has stored none and others may have brought saves since: they could not be locked out,
-    // nothing could be written, or there was no game yet.
+    // The rows found here at the start. Kept while this run has stored none and others may have brought saves since:
+    // they could not be locked out, nothing could be written, or there was no game yet.
     private Dictionary<string, (string Look, UInt128? Sum)>? rowsAtStart;
 
     // The record of the change in progress. While it is open here, nobody else can prevent its deletion.
@@ -54,27 +63,41 @@ internal class StorageFiles
         this.folder = IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(folder));
         workFolder = IOPath.Combine(this.folder, WorkFolder);
         mark = IOPath.Combine(workFolder, run + NewEnd);
-        try { Directory.CreateDirectory(this.folder); }
+        try
+        {
+            Directory.CreateDirectory(this.folder);
+        }
         catch (IOException) when (!isShared && IsSurelyAbsent()) { } // the next steps find out what is possible
         bool isLocked = isShared || LockOut(triesLeft: 20);
         disk = FindDisk();
         bool isWritable = TidyUp(isShared);
         if (!isShared && !(isLocked && isWritable && FindRows().Any()))
-            rowsAtStart = FindRowsAndClosedFolders().Distinct().AsParallel().Select(row => (row, (LookOf(row), TrySumUp(row)))).ToDictionary();
+            rowsAtStart = FindRowsAndClosedFolders()
+                .Distinct()
+                .AsParallel()
+                .Select(row => (row, (LookOf(row), TrySumUp(row))))
+                .ToDictionary();
     }
 
     /// <summary>
-    /// Whether the storage is still where it was opened. Its disk may have been disconnected since, leaving an empty folder in its place. A storage
-    /// that somebody has cleared is still in place.
+    /// Whether the storage is still where it was opened. Its disk may have been disconnected since, leaving an empty
+    /// folder in its place. A storage that somebody has cleared is still in place.
     /// </summary>
     public bool IsInPlace => File.Exists(mark) || FindDisk() == disk;
 
-    /// <summary>Whether a path is not that of an entry: it lies in the work folder, or was put aside as unreadable.</summary>
-    public static bool IsNoEntry(string[] path) => path[0] == WorkFolder || Array.Exists(path, element => element.EndsWith(AsideEnd, StringComparison.Ordinal));
+    /// <summary>
+    /// Whether a path is not that of an entry: it lies in the work folder, or was put aside as unreadable.
+    /// </summary>
+    public static bool IsNoEntry(string[] path) =>
+        path[0] == WorkFolder || Array.Exists(path, element => element.EndsWith(AsideEnd, StringComparison.Ordinal));
 
     /// <summary>The folders in the storage whose contents can't be listed.</summary>
-    public IEnumerable<string> FindClosedFolders() => !Directory.Exists(folder) ? [] : Directory.GetDirectories(folder)
-        .Where(place => !IsNoEntry([IOPath.GetFileName(place)]) && IsUnreadable(() => List(place)));
+    public IEnumerable<string> FindClosedFolders() =>
+        !Directory.Exists(folder)
+            ? []
+            : Directory
+                .GetDirectories(folder)
+                .Where(place => !IsNoEntry([IOPath.GetFileName(place)]) && IsUnreadable(() => List(place)));
 
     /// <summary>Whether something is permanently unreadable, and not just because its disk is disconnected.</summary>
     public bool IsUnreadable(Action read)
@@ -90,12 +113,15 @@ internal class StorageFiles
         }
     }
 
-    /// <summary>Makes way for an entry. The file or folder in its place is renamed and stays next to it, unchanged.</summary>
+    /// <summary>
+    /// Makes way for an entry. The file or folder in its place is renamed and stays next to it, unchanged.
+    /// </summary>
     /// <returns>Its new path.</returns>
     public static string PutBeside(string path)
     {
         string place = path + AsideEnd;
-        for (int i = 2; IOPath.Exists(place); i++) place = $"{path}-{i}{AsideEnd}";
+        for (int i = 2; IOPath.Exists(place); i++)
+            place = $"{path}-{i}{AsideEnd}";
         // This also works for files. Unlike File.Move, it never makes a copy, for which the file would have to be read.
         HeldFile.Do(path, () => Directory.Move(path, place));
         return place;
@@ -106,10 +132,11 @@ internal class StorageFiles
     {
         using var file = File.OpenHandle(path, FileMode.Open, FileAccess.Read, Everything);
         byte[] bytes = new byte[RandomAccess.GetLength(file)];
-        for (int read = 0; read < bytes.Length;)
+        for (int read = 0; read < bytes.Length; )
         {
             int count = RandomAccess.Read(file, bytes.AsSpan(read), read);
-            if (count == 0) throw new EndOfStreamException($"\"{path}\" ended after {read} of {bytes.Length} bytes.");
+            if (count == 0)
+                throw new EndOfStreamException($"\"{path}\" ended after {read} of {bytes.Length} bytes.");
             read += count;
         }
         return bytes;
@@ -120,7 +147,10 @@ internal class StorageFiles
     {
         WaitForHolders([path]);
         string staged = Stage(bytes)[0];
-        try { Publish(staged, path); }
+        try
+        {
+            Publish(staged, path);
+        }
         catch
         {
             HeldFile.Discard(staged);
@@ -130,8 +160,8 @@ internal class StorageFiles
     }
 
     /// <summary>
-    /// Writes the record with which a change can be undone. An incomplete record doesn't count as one, so it needs no move, for which it would have
-    /// to be closed.
+    /// Writes the record with which a change can be undone. An incomplete record doesn't count as one, so it needs no
+    /// move, for which it would have to be closed.
     /// </summary>
     public void WriteRecord(string path, ReadOnlySpan<byte> bytes)
     {
@@ -139,7 +169,8 @@ internal class StorageFiles
         record = null;
         MindOthers();
         CheckPlace();
-        if (!File.Exists(mark)) MakeMark();
+        if (!File.Exists(mark))
+            MakeMark();
         record = Create(path);
         recordPath = path;
         Write(record, bytes);
@@ -147,13 +178,17 @@ internal class StorageFiles
         FlushFolder(folder);
     }
 
-    /// <summary>Waits until no other program prevents the files from being changed: better now than half way through a change.</summary>
+    /// <summary>
+    /// Waits until no other program prevents the files from being changed: better now than half way through a change.
+    /// </summary>
     /// <exception cref="HeldFileException">Another program still does.</exception>
     public virtual void WaitForHolders(IEnumerable<string> paths)
     {
-        if (!OperatingSystem.IsWindows()) return;
+        if (!OperatingSystem.IsWindows())
+            return;
         foreach (string path in paths)
-            if (File.Exists(path)) HeldFile.Do(path, () => CheckHolder(path));
+            if (File.Exists(path))
+                HeldFile.Do(path, () => CheckHolder(path));
     }
 
     private static void CheckHolder(string path)
@@ -166,7 +201,10 @@ internal class StorageFiles
         catch (UnauthorizedAccessException) { } // not from a holder; a file that we can't write to may still be replaceable
     }
 
-    /// <summary>Replaces several files of one folder, in this order. The new files are read back before the first of them takes its place.</summary>
+    /// <summary>
+    /// Replaces several files of one folder, in this order. The new files are read back before the first of them takes
+    /// its place.
+    /// </summary>
     public void ReplaceAll(IReadOnlyList<(string Path, byte[] Bytes)> contents)
     {
         string[] staged = Stage([.. contents.Select(content => (ReadOnlyMemory<byte>)content.Bytes)]);
@@ -175,22 +213,27 @@ internal class StorageFiles
             for (int i = 0; i < staged.Length; i++)
                 if (!File.ReadAllBytes(staged[i]).AsSpan().SequenceEqual(contents[i].Bytes))
                     throw new IOException($"The disk of \"{folder}\" damaged a new file while writing it.");
-            for (int i = 0; i < staged.Length; i++) Publish(staged[i], contents[i].Path);
+            for (int i = 0; i < staged.Length; i++)
+                Publish(staged[i], contents[i].Path);
         }
         catch
         {
-            foreach (string path in staged) HeldFile.Discard(path);
+            foreach (string path in staged)
+                HeldFile.Discard(path);
             throw;
         }
         FlushFolder(IOPath.GetDirectoryName(contents[0].Path)!);
     }
 
-    /// <summary>Writes contents to the work folder, all or none, and returns their paths. They survive a power cut.</summary>
+    /// <summary>
+    /// Writes contents to the work folder, all or none, and returns their paths. They survive a power cut.
+    /// </summary>
     public string[] Stage(params IReadOnlyList<ReadOnlyMemory<byte>> contents)
     {
         MindOthers();
         CheckPlace();
-        if (!File.Exists(mark)) MakeMark();
+        if (!File.Exists(mark))
+            MakeMark();
         string[] staged = [.. contents.Select(_ => NewWorkFile())];
         var files = new List<SafeFileHandle>(); // open until they are on the disk: another program might keep us from reopening them
         try
@@ -201,41 +244,65 @@ internal class StorageFiles
                 Write(files[i], contents[i].Span);
             }
             // Waiting for many files at once takes hardly longer than for one, but only when all were written before.
-            if (files.Count == 1) Flush(files[0]);
-            else Parallel.ForEach(files, Flush);
+            if (files.Count == 1)
+                Flush(files[0]);
+            else
+                Parallel.ForEach(files, Flush);
             return staged;
         }
         catch (Exception exception)
         {
-            foreach (string path in staged) HeldFile.Discard(path); // on a full disk they would only take room
-            if (exception is AggregateException several) ExceptionDispatchInfo.Throw(several.InnerExceptions[0]);
+            foreach (string path in staged)
+                HeldFile.Discard(path); // on a full disk they would only take room
+            if (exception is AggregateException several)
+                ExceptionDispatchInfo.Throw(several.InnerExceptions[0]);
             throw;
         }
-        finally { files.ForEach(file => file.Dispose()); }
+        finally
+        {
+            files.ForEach(file => file.Dispose());
+        }
     }
 
-    /// <summary>Moves a staged file into its place. Readers see either the old contents or the new, nothing in between.</summary>
+    /// <summary>
+    /// Moves a staged file into its place. Readers see either the old contents or the new, nothing in between.
+    /// </summary>
     /// <param name="recorded">
-    /// The same contents, if there is a record with which the change can be undone. If another program holds the old file, they are written into it.
+    /// The same contents, if there is a record with which the change can be undone. If another program holds the old
+    /// file, they are written into it.
     /// </param>
     public void Publish(string staged, string path, byte[]? recorded = null)
     {
-        try { MoveInto(staged, path, waits: recorded is null); }
+        try
+        {
+            MoveInto(staged, path, waits: recorded is null);
+        }
         catch (Exception exception) when (recorded is not null && Disk.IsHeld(exception))
         {
             HeldFile.Do(path, () => Overwrite(path, recorded));
             HeldFile.Discard(staged);
         }
-        if (rowsAtStart is not null && IsRow(path)) rowsAtStart = null;
+        if (rowsAtStart is not null && IsRow(path))
+            rowsAtStart = null;
     }
 
-    /// <summary>Deletes an entry's file. One that another program holds is emptied instead, so that it no longer counts as an entry.</summary>
+    /// <summary>
+    /// Deletes an entry's file. One that another program holds is emptied instead, so that it no longer counts as an
+    /// entry.
+    /// </summary>
     public void Delete(string path)
     {
         MindOthers();
-        try { Remove(path); }
-        catch (Exception exception) when (Disk.IsHeld(exception)) { HeldFile.Do(path, () => Overwrite(path, [])); }
-        if (path != recordPath) return;
+        try
+        {
+            Remove(path);
+        }
+        catch (Exception exception) when (Disk.IsHeld(exception))
+        {
+            HeldFile.Do(path, () => Overwrite(path, []));
+        }
+        if (path != recordPath)
+            return;
         record?.Dispose();
         record = null;
     }
@@ -251,7 +318,8 @@ internal class StorageFiles
 
     protected virtual void Move(string staged, string path) => File.Move(staged, path, overwrite: true);
 
-    // Windows may keep the name of a deleted file until the last program has closed it, and until then no new file can have it.
+    // Windows may keep the name of a deleted file until the last program has closed it, and until then no new file can
+    // have it.
     protected virtual void Remove(string path)
     {
         if (!OperatingSystem.IsWindows())
@@ -265,17 +333,19 @@ internal class StorageFiles
     }
 
     /// <summary>
-    /// Call this before changing anything. Another copy of the game may have been started, or have ended again, and old saves may have been copied
-    /// here or unlocked. They must stay as they are.
+    /// Call this before changing anything. Another copy of the game may have been started, or have ended again, and old
+    /// saves may have been copied here or unlocked. They must stay as they are.
     /// </summary>
     /// <exception cref="StorageInUseException">Another copy is running.</exception>
     /// <exception cref="StorageChangedException">There are somebody else's saves.</exception>
     public void MindOthers()
     {
-        if (rowsAtStart is null || record is not null) return; // during a change it is too late: it must be completed or undone
+        if (rowsAtStart is null || record is not null)
+            return; // during a change it is too late: it must be completed or undone
         CheckRows();
         CheckPlace();
-        if (!File.Exists(mark)) MakeMark();
+        if (!File.Exists(mark))
+            MakeMark();
         LockOut(triesLeft: 0);
         CheckRows();
     }
@@ -283,19 +353,28 @@ internal class StorageFiles
     /// <exception cref="IOException">The disk is disconnected.</exception>
     public void CheckPlace()
     {
-        if (!IsInPlace) throw new IOException($"The disk of \"{folder}\" is disconnected.");
+        if (!IsInPlace)
+            throw new IOException($"The disk of \"{folder}\" is disconnected.");
     }
 
     private string NewWorkFile() =>
-        IOPath.Combine(workFolder, string.Create(CultureInfo.InvariantCulture, $"{run}-{Interlocked.Increment(ref lastNumber)}{NewEnd}"));
+        IOPath.Combine(
+            workFolder,
+            string.Create(CultureInfo.InvariantCulture, $"{run}-{Interlocked.Increment(ref lastNumber)}{NewEnd}")
+        );
 
     private void MoveInto(string staged, string path, bool waits)
     {
         // A folder with an entry's name, or a file with that of its folder, would keep it from ever being saved.
-        if (Directory.Exists(path)) MakeWay(path);
+        if (Directory.Exists(path))
+            MakeWay(path);
         string folder = IOPath.GetDirectoryName(path)!;
-        if (File.Exists(folder)) MakeWay(folder);
-        try { Act(); }
+        if (File.Exists(folder))
+            MakeWay(folder);
+        try
+        {
+            Act();
+        }
         catch (DirectoryNotFoundException)
         {
             Directory.CreateDirectory(folder);
@@ -305,16 +384,22 @@ internal class StorageFiles
 
         void Act()
         {
-            if (waits) HeldFile.Do(path, () => Move(staged, path));
-            else Move(staged, path);
+            if (waits)
+                HeldFile.Do(path, () => Move(staged, path));
+            else
+                Move(staged, path);
         }
     }
 
-    private static void MakeWay(string path) => EngineLog.Warning($"Something else was in the place of a saved record. It was renamed to \"{PutBeside(path)}\".");
+    private static void MakeWay(string path) =>
+        EngineLog.Warning(
+            $"Something else was in the place of a saved record. It was renamed to \"{PutBeside(path)}\"."
+        );
 
     private void Overwrite(string path, ReadOnlySpan<byte> bytes)
     {
-        if (path == recordPath && record is not null) Fill(record, bytes);
+        if (path == recordPath && record is not null)
+            Fill(record, bytes);
         else
         {
             Directory.CreateDirectory(IOPath.GetDirectoryName(path)!); // may be missing for a first row: moving a held file does not reveal that
@@ -326,14 +411,16 @@ internal class StorageFiles
     private void Fill(SafeFileHandle file, ReadOnlySpan<byte> bytes)
     {
         RandomAccess.SetLength(file, bytes.Length); // reserves the room that it needs, or fails
-        if (bytes.Length > 0) Write(file, bytes);
+        if (bytes.Length > 0)
+            Write(file, bytes);
         Flush(file);
     }
 
-    private static SafeFileHandle Create(string path) => File.OpenHandle(path, FileMode.Create, FileAccess.ReadWrite, Everything);
+    private static SafeFileHandle Create(string path) =>
+        File.OpenHandle(path, FileMode.Create, FileAccess.ReadWrite, Everything);
 
-    // One lock is next to the storage, where it stays if somebody clears the storage. The other is inside it, since links from two data folders may
-    // lead there.
+    // One lock is next to the storage, where it stays if somebody clears the storage. The other is inside it, since
+    // links from two data folders may lead there.
     private bool LockOut(int triesLeft) => TryLock(folder + ".work", triesLeft) | TryLock(workFolder, triesLeft);
 
     private bool TryLock(string place, int triesLeft)
@@ -343,7 +430,8 @@ internal class StorageFiles
             Lock(place, triesLeft);
             return true;
         }
-        catch (Exception exception) when (exception is UnauthorizedAccessException or IOException and not StorageInUseException)
+        catch (Exception exception)
+            when (exception is UnauthorizedAccessException or IOException and not StorageInUseException)
         {
             EngineLog.Warning($"\"{folder}\" can't be locked against other copies of the game: {exception.Message}"); // if nobody can write there, nobody has to be
             return false;
@@ -352,26 +440,31 @@ internal class StorageFiles
 
     private void CheckRows()
     {
-        if (!FindRowsAndClosedFolders().All(IsAsAtStart)) throw new StorageChangedException(folder);
+        if (!FindRowsAndClosedFolders().All(IsAsAtStart))
+            throw new StorageChangedException(folder);
     }
 
-    // Compares the contents, since a program that copies or synchronises saves may change their times. A row that can't be read must at least have
-    // the same size and time.
+    // Compares the contents, since a program that copies or synchronises saves may change their times. A row that can't
+    // be read must at least have the same size and time.
     private bool IsAsAtStart(string row)
     {
-        if (!rowsAtStart!.TryGetValue(row, out var former)) return false;
+        if (!rowsAtStart!.TryGetValue(row, out var former))
+            return false;
         try
         {
-            if (former.Sum is { } sum) return HeldFile.Do(row, () => SumUp(row)) == sum;
+            if (former.Sum is { } sum)
+                return HeldFile.Do(row, () => SumUp(row)) == sum;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException && LookOf(row) == former.Look) { }
+        catch (Exception exception)
+            when (exception is IOException or UnauthorizedAccessException && LookOf(row) == former.Look) { }
         return LookOf(row) == former.Look;
     }
 
     // A folder that can't be listed may be full of rows: another user may have copied it here.
     private IEnumerable<string> FindRowsAndClosedFolders() => FindRows().Concat(FindClosedFolders());
 
-    private IEnumerable<string> FindRows() => Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*", whereRowsLie).Where(IsRow) : [];
+    private IEnumerable<string> FindRows() =>
+        Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*", whereRowsLie).Where(IsRow) : [];
 
     private static bool IsRow(string path)
     {
@@ -389,8 +482,14 @@ internal class StorageFiles
 
     private static UInt128? TrySumUp(string row)
     {
-        try { return SumUp(row); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; } // it may become readable later
+        try
+        {
+            return SumUp(row);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        } // it may become readable later
     }
 
     private static void Lock(string place, int triesLeft)
@@ -399,11 +498,15 @@ internal class StorageFiles
         string path = IOPath.Combine(place, "lock");
         for (; !locks.ContainsKey(path); triesLeft--)
         {
-            try { locks.TryAdd(path, OpenLock(path)); }
+            try
+            {
+                locks.TryAdd(path, OpenLock(path));
+            }
             catch (IOException exception) when (Disk.IsHeldByOther(exception))
             {
                 // The last run of the game may still be closing.
-                if (triesLeft == 0) throw new StorageInUseException(exception);
+                if (triesLeft == 0)
+                    throw new StorageInUseException(exception);
                 Thread.Sleep(50);
             }
         }
@@ -411,13 +514,20 @@ internal class StorageFiles
 
     private static FileStream OpenLock(string path)
     {
-        // On Windows, a program that copies the whole folder must be able to read the lock file. A second writer is still kept out.
+        // On Windows, a program that copies the whole folder must be able to read the lock file. A second writer is
+        // still kept out.
         FileShare others = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
         HeldFile.Unmark(path);
-        try { return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, others); }
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, others);
+        }
         catch (UnauthorizedAccessException) when (File.Exists(path))
         {
-            try { return new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None); } // another user's file, which can be held as well
+            try
+            {
+                return new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
+            } // another user's file, which can be held as well
             catch (UnauthorizedAccessException)
             {
                 // The file's owner doesn't share it. At least this player's own copies of the game keep each other out.
@@ -426,8 +536,9 @@ internal class StorageFiles
         }
     }
 
-    // On a read-only disk, a new player has no saves to miss. But a folder that can't be examined may contain some, and so may a link that leads
-    // nowhere. A disconnected disk doesn't get here: its folder can't be created for lack of rights, which is another type of error.
+    // On a read-only disk, a new player has no saves to miss. But a folder that can't be examined may contain some, and
+    // so may a link that leads nowhere. A disconnected disk doesn't get here: its folder can't be created for lack of
+    // rights, which is another type of error.
     private bool IsSurelyAbsent()
     {
         try
@@ -435,36 +546,44 @@ internal class StorageFiles
             File.GetAttributes(folder);
             return false;
         }
-        catch (Exception exception) { return exception is FileNotFoundException or DirectoryNotFoundException && FindDisk() != ""; }
+        catch (Exception exception)
+        {
+            return exception is FileNotFoundException or DirectoryNotFoundException && FindDisk() != "";
+        }
     }
 
     /// <returns>
-    /// The disk of the nearest folder that exists; empty if there is none, since a link may lead nowhere and a whole drive may disappear.
+    /// The disk of the nearest folder that exists; empty if there is none, since a link may lead nowhere and a whole
+    /// drive may disappear.
     /// </returns>
     private string? FindDisk()
     {
         for (string? place = folder; place is not null; place = IOPath.GetDirectoryName(place))
         {
-            if (Directory.Exists(place)) return Disk.NameOf(place);
-            if (new DirectoryInfo(place).LinkTarget is not null) break;
+            if (Directory.Exists(place))
+                return Disk.NameOf(place);
+            if (new DirectoryInfo(place).LinkTarget is not null)
+                break;
         }
         return "";
     }
 
-    // Without its work folder nothing can be written, which is right while the disk is disconnected: anything written to the empty folder in its
-    // place would be hidden once the disk is back. So neither the work folder nor the mark is left there.
+    // Without its work folder nothing can be written, which is right while the disk is disconnected: anything written
+    // to the empty folder in its place would be hidden once the disk is back. So neither the work folder nor the mark
+    // is left there.
     private void MakeMark()
     {
         Directory.CreateDirectory(workFolder);
         File.Create(mark).Dispose();
-        if (FindDisk() == disk) return;
+        if (FindDisk() == disk)
+            return;
         File.Delete(mark);
         Directory.Delete(workFolder);
         CheckPlace();
     }
 
-    // Deletes what earlier runs have left behind; in a shared folder, another copy of the game may be writing at this moment. Returns whether
-    // anything can be written here. If not, the saves can still be read.
+    // Deletes what earlier runs have left behind; in a shared folder, another copy of the game may be writing at this
+    // moment. Returns whether anything can be written here. If not, the saves can still be read.
     private bool TidyUp(bool isShared)
     {
         try
@@ -472,8 +591,10 @@ internal class StorageFiles
             MakeMark();
             foreach (string leftover in Directory.GetFiles(workFolder, "*" + NewEnd))
             {
-                if (IOPath.GetFileName(leftover).StartsWith(run, StringComparison.Ordinal)) continue;
-                if (!isShared || File.GetLastWriteTimeUtc(leftover) < DateTime.UtcNow - longestWrite) HeldFile.Discard(leftover);
+                if (IOPath.GetFileName(leftover).StartsWith(run, StringComparison.Ordinal))
+                    continue;
+                if (!isShared || File.GetLastWriteTimeUtc(leftover) < DateTime.UtcNow - longestWrite)
+                    HeldFile.Discard(leftover);
             }
             return true;
         }

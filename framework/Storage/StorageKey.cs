@@ -6,7 +6,9 @@ using JUXFramework.ThreadSafe;
 
 namespace JUXFramework;
 
-/// <summary>The name of one entry in a storage: a path of text elements, such as "FOZ.Indexes.Parts/7.FOZ.Indexes.Parts".</summary>
+/// <summary>
+/// The name of one entry in a storage: a path of text elements, such as "FOZ.Indexes.Parts/7.FOZ.Indexes.Parts".
+/// </summary>
 public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
 {
     private static readonly int[] hash_primes = [13, 17, 19, 23, 29, 31, 37, 41, 43, 47];
@@ -14,7 +16,8 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
 
     private readonly string[] path;
 
-    public StorageKey(IEnumerable<string?> path) : this(path?.ToArray()!) { }
+    public StorageKey(IEnumerable<string?> path)
+        : this(path?.ToArray()!) { }
 
     public StorageKey(params string?[] path)
     {
@@ -23,12 +26,14 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
     }
 
     /// <summary>Whether every system accepts the elements as a path that stays below its folder.</summary>
-    public static bool IsPlainPath(string[] path) => Array.TrueForAll(path, element => element.Length > 0 && ElementIsValid(element));
+    public static bool IsPlainPath(string[] path) =>
+        Array.TrueForAll(path, element => element.Length > 0 && ElementIsValid(element));
 
     public static StorageKey FromFullPath(string path)
     {
         ArgumentNullException.ThrowIfNull(path);
-        if (path.Contains('\\')) throw new ArgumentException($"Path must be supplied with forward slashes only '{path}'.");
+        if (path.Contains('\\'))
+            throw new ArgumentException($"Path must be supplied with forward slashes only '{path}'.");
         return new StorageKey(path.Split('/'));
     }
 
@@ -36,7 +41,10 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
     public int Length => path.Length;
     public StorageKey? Parent => path.Length < 2 ? null : new StorageKey(path[..^1]);
 
-    /// <summary>Whether every system accepts the key as a path that stays below its folder. Check this for keys that come from elsewhere.</summary>
+    /// <summary>
+    /// Whether every system accepts the key as a path that stays below its folder. Check this for keys that come from
+    /// elsewhere.
+    /// </summary>
     public bool IsPlain => IsPlainPath(path);
 
     /// <summary>The key's own array: read it, never change it.</summary>
@@ -45,9 +53,14 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
     public override string ToString() => string.Join('/', path);
 
     // These look at the joined text, so "FOZ.Parts/7" starts with "FOZ.Pa". HasPrefix compares whole elements.
-    public bool StartsWith(string startsWith, string seperator) => string.Join(seperator, path).StartsWith(startsWith, StringComparison.Ordinal);
-    public bool Contains(string contains, string seperator) => string.Join(seperator, path).Contains(contains, StringComparison.Ordinal);
-    public bool EndsWith(string endsWith, string seperator) => string.Join(seperator, path).EndsWith(endsWith, StringComparison.Ordinal);
+    public bool StartsWith(string startsWith, string seperator) =>
+        string.Join(seperator, path).StartsWith(startsWith, StringComparison.Ordinal);
+
+    public bool Contains(string contains, string seperator) =>
+        string.Join(seperator, path).Contains(contains, StringComparison.Ordinal);
+
+    public bool EndsWith(string endsWith, string seperator) =>
+        string.Join(seperator, path).EndsWith(endsWith, StringComparison.Ordinal);
 
     /// <summary>Whether the key lies under another one, or is that key.</summary>
     public bool HasPrefix(StorageKey prefix)
@@ -57,15 +70,19 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
     }
 
     public IEnumerator<string> GetEnumerator() => ((IEnumerable<string>)path).GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    public bool Equals(StorageKey? other) => ReferenceEquals(this, other) || (other is not null && path.AsSpan().SequenceEqual(other.path));
+    public bool Equals(StorageKey? other) =>
+        ReferenceEquals(this, other) || (other is not null && path.AsSpan().SequenceEqual(other.path));
+
     public override bool Equals(object? obj) => Equals(obj as StorageKey);
 
     public override int GetHashCode()
     {
         int hash = 0;
-        for (int i = 0; i < path.Length; i++) hash = unchecked(hash + hash_primes[i % hash_primes.Length] * path[i].GetHashCode());
+        for (int i = 0; i < path.Length; i++)
+            hash = unchecked(hash + hash_primes[i % hash_primes.Length] * path[i].GetHashCode());
         return hash;
     }
 
@@ -76,27 +93,34 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
         {
             if (string.IsNullOrWhiteSpace(path[i]))
                 throw new InvalidOperationException(
-                    $"Invalid element '{path[i] ?? "{null}"}' was found at index {i} in the specified path. All elements must be non-null and non-whitespace.");
+                    $"Invalid element '{path[i] ?? "{null}"}' was found at index {i} in the specified path. All elements must be non-null and non-whitespace."
+                );
             // Only while developing: a name that slipped into a player's saves must stay readable.
             if (Debug.isDebugBuild && !ElementIsValid(path[i]!))
                 throw new InvalidOperationException(
                     $"Invalid element '{path[i]}' was found at index {i} in the specified path. All elements must not contain invalid characters or names. "
-                    + "See \"Naming Files, Paths, and Namespaces\" in the Windows documentation.");
+                        + "See \"Naming Files, Paths, and Namespaces\" in the Windows documentation."
+                );
         }
-        if (path.Length == 0) throw new ArgumentException("Cannot be an empty enumerable.", nameof(path));
+        if (path.Length == 0)
+            throw new ArgumentException("Cannot be an empty enumerable.", nameof(path));
     }
 
     /// <summary>Whether every system accepts the element as a file name.</summary>
     private static bool ElementIsValid(string element)
     {
         foreach (char c in element)
-            if (c < ' ' || "\\?*:\";|/<>".Contains(c)) return false;
-        if (element[^1] == '.' || char.IsWhiteSpace(element[^1])) return false;
+            if (c < ' ' || "\\?*:\";|/<>".Contains(c))
+                return false;
+        if (element[^1] == '.' || char.IsWhiteSpace(element[^1]))
+            return false;
 
         int dot = element.IndexOf('.');
         string stem = (dot < 0 ? element : element[..dot]).ToUpperInvariant();
-        bool isPort = stem.Length == 4
-            && (stem.StartsWith("COM", StringComparison.Ordinal) || stem.StartsWith("LPT", StringComparison.Ordinal)) && char.IsDigit(stem[3]);
+        bool isPort =
+            stem.Length == 4
+            && (stem.StartsWith("COM", StringComparison.Ordinal) || stem.StartsWith("LPT", StringComparison.Ordinal))
+            && char.IsDigit(stem[3]);
         return !isPort && !deviceNames.Contains(stem);
     }
 }

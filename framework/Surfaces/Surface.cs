@@ -7,7 +7,8 @@ namespace JUXFramework;
 public class Surface : Component
 {
     public Collider SurfaceCollider = null!;
-    public float grip = 1f, drag;
+    public float grip = 1f,
+        drag;
     public SurfaceColorMap? colorMap;
     public Color colorMapDefault = new Color32(48, 34, 22);
 
@@ -17,7 +18,9 @@ public class Surface : Component
     public float Grip => grip;
     public float Drag => drag;
 
-    /// <summary>Whether the ground yields under a wheel. The wheel's middle ray alone then determines how it stands.</summary>
+    /// <summary>
+    /// Whether the ground yields under a wheel. The wheel's middle ray alone then determines how it stands.
+    /// </summary>
     public virtual bool IsSoft => false;
 
     protected sealed override void OnCreated()
@@ -33,8 +36,17 @@ public class Surface : Component
         OnDestroyOverride();
     }
 
-    /// <summary>Works out the contact of a ray that has hit this surface; false when the ground lies beyond the wheel's reach.</summary>
-    public bool GetSurfaceHit(ref RayHit rayHit, ref SurfaceHit surfaceHit, Vector3 origin, Vector3 direction, float reach, in ImpactData impact)
+    /// <summary>
+    /// Works out the contact of a ray that has hit this surface; false when the ground lies beyond the wheel's reach.
+    /// </summary>
+    public bool GetSurfaceHit(
+        ref RayHit rayHit,
+        ref SurfaceHit surfaceHit,
+        Vector3 origin,
+        Vector3 direction,
+        float reach,
+        in ImpactData impact
+    )
     {
         surfaceHit.surface = this;
         surfaceHit.collider = SurfaceCollider;
@@ -44,9 +56,17 @@ public class Surface : Component
     }
 
     protected virtual void AwakeOverride() { }
+
     protected virtual void OnDestroyOverride() { }
 
-    protected virtual bool OnGetSurfaceHit(ref RayHit rayHit, ref SurfaceHit surfaceHit, Vector3 origin, Vector3 direction, float reach, in ImpactData impact)
+    protected virtual bool OnGetSurfaceHit(
+        ref RayHit rayHit,
+        ref SurfaceHit surfaceHit,
+        Vector3 origin,
+        Vector3 direction,
+        float reach,
+        in ImpactData impact
+    )
     {
         surfaceHit.hitData = new HitData(grip, drag);
         return reach >= rayHit.Distance;

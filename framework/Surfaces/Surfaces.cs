@@ -11,11 +11,12 @@ public static class Surfaces
     private static bool surfacesChanged;
     private static Surface? previousSurface;
 
-    static Surfaces() => ShutDown.Add(() =>
-    {
-        surfaces.Clear();
-        SurfacesChanged();
-    });
+    static Surfaces() =>
+        ShutDown.Add(() =>
+        {
+            surfaces.Clear();
+            SurfacesChanged();
+        });
 
     /// <summary>Called when a surface is added or removed: the next lookup searches for all of them again.</summary>
     public static void SurfacesChanged()
@@ -41,11 +42,27 @@ public static class Surfaces
         return surfaces.Values;
     }
 
-    public static bool Raycast(Vector3 position, Vector3 direction, float reach, float overcast, int layerMask, ref SurfaceHit surfaceHit) =>
-        Raycast(position, direction, reach, overcast, layerMask, ImpactData.None, ref surfaceHit);
+    public static bool Raycast(
+        Vector3 position,
+        Vector3 direction,
+        float reach,
+        float overcast,
+        int layerMask,
+        ref SurfaceHit surfaceHit
+    ) => Raycast(position, direction, reach, overcast, layerMask, ImpactData.None, ref surfaceHit);
 
-    /// <summary>True when there is ground within reach. The ray goes further by the overcast, for surfaces that give way.</summary>
-    public static bool Raycast(Vector3 position, Vector3 direction, float reach, float overcast, int layerMask, in ImpactData impact, ref SurfaceHit surfaceHit)
+    /// <summary>
+    /// True when there is ground within reach. The ray goes further by the overcast, for surfaces that give way.
+    /// </summary>
+    public static bool Raycast(
+        Vector3 position,
+        Vector3 direction,
+        float reach,
+        float overcast,
+        int layerMask,
+        in ImpactData impact,
+        ref SurfaceHit surfaceHit
+    )
     {
         var ray = new Ray(position, direction);
         if (PhysicsWorld.Raycast(ray, reach + overcast, out var hit, layerMask))
@@ -55,7 +72,14 @@ public static class Surfaces
     }
 
     /// <summary>Finds out what a ray's hit means for a wheel.</summary>
-    public static bool GetSurfaceHit(ref RayHit rayHit, ref SurfaceHit surfaceHit, Vector3 origin, Vector3 direction, float reach, in ImpactData impact)
+    public static bool GetSurfaceHit(
+        ref RayHit rayHit,
+        ref SurfaceHit surfaceHit,
+        Vector3 origin,
+        Vector3 direction,
+        float reach,
+        in ImpactData impact
+    )
     {
         if (GetByCollider(rayHit.Collider, out var surface))
         {
@@ -69,9 +93,11 @@ public static class Surfaces
 
     private static void Refresh()
     {
-        if (!surfacesChanged) return;
+        if (!surfacesChanged)
+            return;
         surfacesChanged = false;
         surfaces.Clear();
-        foreach (var surface in SceneObject.FindAll<Surface>()) surfaces.Add(surface.SurfaceCollider, surface);
+        foreach (var surface in SceneObject.FindAll<Surface>())
+            surfaces.Add(surface.SurfaceCollider, surface);
     }
 }

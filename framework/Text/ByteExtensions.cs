@@ -15,5 +15,6 @@ public static class ByteExtensions
         return new FileInfo(fileName);
     }
 
-    public static Attachment ToAttachment(this byte[] bytes, string fileName) => new(new System.IO.MemoryStream(bytes, writable: false), fileName);
+    public static Attachment ToAttachment(this byte[] bytes, string fileName) =>
+        new(new System.IO.MemoryStream(bytes, writable: false), fileName);
 }

@@ -13,7 +13,8 @@ public static class FloatExtensions
     public static bool IsBetweenUnordered(this float value, float start, float end) =>
         value.IsBetween(MathF.Min(start, end), MathF.Max(start, end));
 
-    public static bool IsApproximately(this float value, float other, float epsilon) => value.IsBetween(other - epsilon, other + epsilon);
+    public static bool IsApproximately(this float value, float other, float epsilon) =>
+        value.IsBetween(other - epsilon, other + epsilon);
 
     /// <summary>A time as "1:15.500". Whole hours don't show.</summary>
     public static string ToFormattedTime(this float seconds)
@@ -23,7 +24,8 @@ public static class FloatExtensions
     }
 
     /// <summary>Seconds in the style of those times, with a point in all languages: "0.8".</summary>
-    public static string ToFormattedSeconds(this float seconds, int decimals = 1) => seconds.ToString("F" + decimals, CultureInfo.InvariantCulture);
+    public static string ToFormattedSeconds(this float seconds, int decimals = 1) =>
+        seconds.ToString("F" + decimals, CultureInfo.InvariantCulture);
 
     public static Vector3 ToVector3(this float value) => new(value);
 
@@ -31,8 +33,8 @@ public static class FloatExtensions
     public static Vector3 ToVector2(this float value) => new(value, value, 0f);
 
     /// <summary>
-    /// The step, shortened so that it ends on the limit. A value already past the limit goes back onto it if that takes no more
-    /// than the step, else it stays.
+    /// The step, shortened so that it ends on the limit. A value already past the limit goes back onto it if that takes
+    /// no more than the step, else it stays.
     /// </summary>
     public static float GetClampedDelta(this float delta, float current, float limit, bool approachFromUnder)
     {

@@ -4,12 +4,26 @@ public static class IntExtensions
 {
     public const string HEX_RANGE = "0123456789ABCDEF";
 
-    /// <summary>A place with its English ending, as in "1,002nd". The digits are grouped as the player is used to.</summary>
+    /// <summary>
+    /// A place with its English ending, as in "1,002nd". The digits are grouped as the player is used to.
+    /// </summary>
     public static string ToFormattedOrdinal(this int place)
     {
         string number = place.ToString("N0");
-        if (place < 1) return number;
-        return number + (place % 100 is 11 or 12 or 13 ? "th" : (place % 10) switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" });
+        if (place < 1)
+            return number;
+        return number
+            + (
+                place % 100 is 11 or 12 or 13
+                    ? "th"
+                    : (place % 10) switch
+                    {
+                        1 => "st",
+                        2 => "nd",
+                        3 => "rd",
+                        _ => "th",
+                    }
+            );
     }
 
     /// <summary>Whether a value lies in a range, both ends included.</summary>

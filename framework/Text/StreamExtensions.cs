@@ -9,8 +9,10 @@ public static class StreamExtensions
     public static void CopyTo(this Stream input, Stream output, byte[] recycleBuffer)
     {
         ArgumentNullException.ThrowIfNull(recycleBuffer);
-        if (recycleBuffer.Length == 0) throw new ArgumentException("Expected array with non-zero length.", nameof(recycleBuffer));
-        for (int read; (read = input.Read(recycleBuffer, 0, recycleBuffer.Length)) > 0;) output.Write(recycleBuffer, 0, read);
+        if (recycleBuffer.Length == 0)
+            throw new ArgumentException("Expected array with non-zero length.", nameof(recycleBuffer));
+        for (int read; (read = input.Read(recycleBuffer, 0, recycleBuffer.Length)) > 0; )
+            output.Write(recycleBuffer, 0, read);
     }
 
     /// <summary>The whole content, from the start. The stream is left at its end.</summary>
@@ -28,7 +30,13 @@ public static class StreamExtensions
     public static void WriteString(this Stream stream, string? text) => stream.Write(text.ToBytes());
 
     /// <summary>A part of the stream, or as much of it as there is.</summary>
-    public static MemoryStream CopyToMemoryStream(this Stream stream, bool writable, bool publiclyVisible, int startPosition, int endPosition)
+    public static MemoryStream CopyToMemoryStream(
+        this Stream stream,
+        bool writable,
+        bool publiclyVisible,
+        int startPosition,
+        int endPosition
+    )
     {
         var bytes = new byte[endPosition - startPosition];
         stream.Position = startPosition;

@@ -5,5 +5,6 @@ namespace JUXFramework;
 public static class StringUtility
 {
     /// <summary>Random capital letters and digits.</summary>
-    public static string RandomString(int length) => RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", length);
+    public static string RandomString(int length) =>
+        RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", length);
 }

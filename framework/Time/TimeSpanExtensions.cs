@@ -28,14 +28,19 @@ public static class TimeSpanExtensions
 
         public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : null;
 
-        public string Format(string? format, object? arg, IFormatProvider? formatProvider) => plural.Format(format switch
-        {
-            "S" => "P:Seconds:Second",
-            "M" => "P:Minutes:Minute",
-            "H" => "P:Hours:Hour",
-            "D" => "P:Days:Day",
-            _ => format,
-        }, arg, plural);
+        public string Format(string? format, object? arg, IFormatProvider? formatProvider) =>
+            plural.Format(
+                format switch
+                {
+                    "S" => "P:Seconds:Second",
+                    "M" => "P:Minutes:Minute",
+                    "H" => "P:Hours:Hour",
+                    "D" => "P:Days:Day",
+                    _ => format,
+                },
+                arg,
+                plural
+            );
     }
 
     /// <summary>Writes a number with the matching form of a word, for a format such as "{0:P:Laps:Lap}".</summary>
@@ -46,7 +51,8 @@ public static class TimeSpanExtensions
         public string Format(string? format, object? arg, IFormatProvider? formatProvider)
         {
             string text = arg.ToSafeString();
-            if (format?.Split(':') is ["P", var many, var one]) return $"{text} {(text == "1" ? one : many)}";
+            if (format?.Split(':') is ["P", var many, var one])
+                return $"{text} {(text == "1" ? one : many)}";
             return arg is IFormattable value ? value.ToString(format, null) : text;
         }
     }

@@ -42,8 +42,11 @@ public class Timer(float duration)
     /// <summary>Takes time away, at most what is left.</summary>
     public void Remove(float duration)
     {
-        if (duration < 0f) EngineLog.Error("You cannot remove a negative duration please use add instead.");
-        else if (duration > RemainingTime) Duration = ElapsedTime;
-        else Duration -= duration;
+        if (duration < 0f)
+            EngineLog.Error("You cannot remove a negative duration please use add instead.");
+        else if (duration > RemainingTime)
+            Duration = ElapsedTime;
+        else
+            Duration -= duration;
     }
 }

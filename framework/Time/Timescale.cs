@@ -11,11 +11,12 @@ public static class Timescale
     private static readonly HashSet<TimescaleSource> sources = [];
     private static float startupValue = 1f;
 
-    static Timescale() => ShutDown.Add(() =>
-    {
-        sources.Clear();
-        startupValue = 1f;
-    });
+    static Timescale() =>
+        ShutDown.Add(() =>
+        {
+            sources.Clear();
+            startupValue = 1f;
+        });
 
     /// <summary>Start-up step: notes the time scale to go back to.</summary>
     public static void StartupValue() => startupValue = Clock.TimeScale;
@@ -31,7 +32,9 @@ public static class Timescale
     public static void Cancel(ITimescaleSource source) => source.Dispose();
 
     private static void UpdateTimeScale() =>
-        _ = ZorvThread.Invoke(() => Clock.TimeScale = sources.Count == 0 ? startupValue : sources.Min(source => source.Timescale));
+        _ = ZorvThread.Invoke(() =>
+            Clock.TimeScale = sources.Count == 0 ? startupValue : sources.Min(source => source.Timescale)
+        );
 
     private sealed class TimescaleSource(float timescale) : ITimescaleSource
     {
@@ -39,7 +42,8 @@ public static class Timescale
 
         public void Dispose()
         {
-            if (sources.Remove(this)) UpdateTimeScale();
+            if (sources.Remove(this))
+                UpdateTimeScale();
         }
     }
 }

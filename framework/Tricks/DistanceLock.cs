@@ -9,8 +9,10 @@ public class DistanceLock(float requiredDistance, bool ignoreY)
 
     public bool Update(bool success, Vector3 currentPosition)
     {
-        if (ignoreY) currentPosition.Y = 0f;
-        if (!success) startPoint = currentPosition;
+        if (ignoreY)
+            currentPosition.Y = 0f;
+        if (!success)
+            startPoint = currentPosition;
         return success && Vector3.Distance(startPoint, currentPosition) > requiredDistance;
     }
 }

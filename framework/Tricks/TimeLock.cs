@@ -9,7 +9,8 @@ public class TimeLock(float time)
 
     public bool Update(bool success)
     {
-        if (!success) startTime = Clock.Time;
+        if (!success)
+            startTime = Clock.Time;
         return success && Clock.Time - startTime > time;
     }
 }

@@ -23,8 +23,10 @@ public static class ButtonExtensions
         {
             if (graphic is UiText text)
             {
-                if (enabled) text.Enable();
-                else text.Disable(Dimmed);
+                if (enabled)
+                    text.Enable();
+                else
+                    text.Disable(Dimmed);
             }
             else if (graphic is UiImage image)
             {

@@ -10,8 +10,15 @@ public static class RectTransformExtensions
     // If several match, the first one is used.
     private static readonly RectTransformAnchor[] anchors =
     [
-        RectTransformAnchor.Bottom, RectTransformAnchor.BottomLeft, RectTransformAnchor.BottomRight, RectTransformAnchor.Center,
-        RectTransformAnchor.Left, RectTransformAnchor.Right, RectTransformAnchor.Top, RectTransformAnchor.TopLeft, RectTransformAnchor.TopRight,
+        RectTransformAnchor.Bottom,
+        RectTransformAnchor.BottomLeft,
+        RectTransformAnchor.BottomRight,
+        RectTransformAnchor.Center,
+        RectTransformAnchor.Left,
+        RectTransformAnchor.Right,
+        RectTransformAnchor.Top,
+        RectTransformAnchor.TopLeft,
+        RectTransformAnchor.TopRight,
     ];
 
     /// <summary>Makes the element cover its new parent.</summary>
@@ -23,9 +30,18 @@ public static class RectTransformExtensions
         rectTransform.SizeDelta = Vector2.Zero;
     }
 
-    /// <summary>Makes the element cover its new parent, with each edge moved out by the given distance; negative distances move it in.</summary>
-    public static void AffixToAndFill(this RectPlacement rectTransform, RectPlacement parent,
-        float leftPadding, float rightPadding, float topPadding, float bottomPadding)
+    /// <summary>
+    /// Makes the element cover its new parent, with each edge moved out by the given distance; negative distances move
+    /// it in.
+    /// </summary>
+    public static void AffixToAndFill(
+        this RectPlacement rectTransform,
+        RectPlacement parent,
+        float leftPadding,
+        float rightPadding,
+        float topPadding,
+        float bottomPadding
+    )
     {
         rectTransform.AffixToAndFill(parent);
         rectTransform.SetOffsets(leftPadding, rightPadding, topPadding, bottomPadding);
@@ -49,7 +65,8 @@ public static class RectTransformExtensions
     /// <summary>Moves the pivot without any visible change.</summary>
     public static void SetPivot(this RectPlacement? rectTransform, Vector2 pivot)
     {
-        if (!rectTransform.Exists()) return;
+        if (!rectTransform.Exists())
+            return;
         Vector3 corner = rectTransform.Point(new Vector3(rectTransform.Rect.Min, 0f));
         rectTransform.Pivot = pivot;
         rectTransform.Position += corner - rectTransform.Point(new Vector3(rectTransform.Rect.Min, 0f));
@@ -70,8 +87,10 @@ public static class RectTransformExtensions
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         transform.GetWorldCorners(corners);
-        Vector3 min = corners[0], max = corners[2];
-        if (camera.Exists()) (min, max) = (camera.WorldToScreen(min), camera.WorldToScreen(max));
+        Vector3 min = corners[0],
+            max = corners[2];
+        if (camera.Exists())
+            (min, max) = (camera.WorldToScreen(min), camera.WorldToScreen(max));
         return Rect.FromMinMax(min.XY(), max.XY());
     }
 
@@ -82,21 +101,31 @@ public static class RectTransformExtensions
     public static bool ContainsScreenPoint(this RectPlacement transform, Vector2 point) =>
         transform.TryScreenToLocal(point, out Vector2 local) && transform.Rect.Contains(local);
 
-    /// <summary>The place in its parent that the element is anchored to; the middle, with a warning, when it is none of the nine.</summary>
+    /// <summary>
+    /// The place in its parent that the element is anchored to; the middle, with a warning, when it is none of the
+    /// nine.
+    /// </summary>
     public static RectTransformAnchor GetAnchor(this RectPlacement rectTransform)
     {
         var parent = (RectPlacement)rectTransform.Parent!;
         Vector2 size = parent.Rect.Size;
-        if (size.X == 0f) size.X = 0.01f;
-        if (size.Y == 0f) size.Y = 0.01f;
+        if (size.X == 0f)
+            size.X = 0.01f;
+        if (size.Y == 0f)
+            size.Y = 0.01f;
         Vector2 place = (rectTransform.LocalPosition.XY() - rectTransform.AnchoredPosition) / size + parent.Pivot;
         foreach (RectTransformAnchor anchor in anchors)
         {
             Vector2 edge = anchor.GetEdge();
-            if (place.X.IsApproximately(edge.X, 0.01f) && place.Y.IsApproximately(edge.Y, 0.01f)) return anchor;
+            if (place.X.IsApproximately(edge.X, 0.01f) && place.Y.IsApproximately(edge.Y, 0.01f))
+                return anchor;
         }
-        EngineLog.Warning(string.Create(CultureInfo.InvariantCulture,
-            $"Unable to find a matching anchor returning default value for ({place.X},{place.Y})!"));
+        EngineLog.Warning(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"Unable to find a matching anchor returning default value for ({place.X},{place.Y})!"
+            )
+        );
         return RectTransformAnchor.Center;
     }
 }

@@ -13,9 +13,12 @@ public static class ScrollRectExtensions
     {
         Vector2 position = scrollRect.Content!.AnchoredPosition;
         int axis = scrollRect.Horizontal ? 0 : 1;
-        float velocity = scrollRect.Velocity[axis], slowing = MathF.Pow(scrollRect.DecelerationRate, Clock.StepLength);
-        if (!float.IsFinite(velocity) || !(slowing < 1f)) return position; // it would never rest
-        while ((velocity *= slowing) is >= SlowestVelocity or <= -SlowestVelocity) position[axis] += Clock.StepLength * velocity;
+        float velocity = scrollRect.Velocity[axis],
+            slowing = MathF.Pow(scrollRect.DecelerationRate, Clock.StepLength);
+        if (!float.IsFinite(velocity) || !(slowing < 1f))
+            return position; // it would never rest
+        while ((velocity *= slowing) is >= SlowestVelocity or <= -SlowestVelocity)
+            position[axis] += Clock.StepLength * velocity;
         return position;
     }
 }

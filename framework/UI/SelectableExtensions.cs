@@ -12,6 +12,11 @@ public static class SelectableExtensions
         selectable.Navigation = selectable.Navigation with { Mode = mode };
 
     /// <summary>A prompt beside the control, as the attribute describes it.</summary>
-    public static Actionable ToActionable(this Selectable selectable, IActionable ui, ActionableAttribute attribute, Canvas canvas,
-        bool forceCanvasRefresh = true) => new(ui, selectable, attribute, canvas, forceCanvasRefresh);
+    public static Actionable ToActionable(
+        this Selectable selectable,
+        IActionable ui,
+        ActionableAttribute attribute,
+        Canvas canvas,
+        bool forceCanvasRefresh = true
+    ) => new(ui, selectable, attribute, canvas, forceCanvasRefresh);
 }

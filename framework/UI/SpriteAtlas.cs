@@ -29,9 +29,12 @@ public sealed class SpriteAtlas(params Sprite[] sprites) : IEnumerable<Sprite>
         }
     }
 
-    /// <summary>All sprites under a path, such as those of a sheet. Each call loads them anew: keep the atlas.</summary>
+    /// <summary>
+    /// All sprites under a path, such as those of a sheet. Each call loads them anew: keep the atlas.
+    /// </summary>
     public static SpriteAtlas FromResource(string resourcePath) => new(AssetStore.LoadAll<Sprite>(resourcePath));
 
     public IEnumerator<Sprite> GetEnumerator() => sprites.Values.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

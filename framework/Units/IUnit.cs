@@ -1,6 +1,8 @@
 namespace JUXFramework;
 
-/// <summary>A quantity in the units that the player has chosen: for a metric distance centimetres, metres and kilometres.</summary>
+/// <summary>
+/// A quantity in the units that the player has chosen: for a metric distance centimetres, metres and kilometres.
+/// </summary>
 public interface IUnit
 {
     float Minor { get; }

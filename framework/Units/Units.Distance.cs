@@ -10,7 +10,9 @@ public static partial class Units
         public static DistanceUnitSystem System => settings.distance;
 
         public static Distance FromCentimeters(float cm) => new(cm / 100f);
+
         public static Distance FromMeters(float m) => new(m);
+
         public static Distance FromKilometers(float km) => new(km * 1000f);
 
         public float Minor => distanceConverter.ToMinor(meters);
@@ -22,8 +24,12 @@ public static partial class Units
 
         public void MinorMedianMajor(out int minor, out int median, out int major) =>
             distanceConverter.MinorMedianMajor(meters, out minor, out median, out major);
-        public void MinorMedian(out int minor, out int median) => distanceConverter.MinorMedian(meters, out minor, out median);
-        public void MedianMajor(out int median, out int major) => distanceConverter.MedianMajor(meters, out median, out major);
+
+        public void MinorMedian(out int minor, out int median) =>
+            distanceConverter.MinorMedian(meters, out minor, out median);
+
+        public void MedianMajor(out int median, out int major) =>
+            distanceConverter.MedianMajor(meters, out median, out major);
 
         public override string ToString() => TextOf(this);
 

@@ -10,7 +10,9 @@ public static partial class Units
         public static PowerUnitSystem System => settings.power;
 
         public static Power FromWatts(float w) => new(w);
+
         public static Power FromKilowatts(float kw) => new(kw * 1000f);
+
         public static Power FromHorsepower(float hp) => new(hp * ImperialPowerConverter.HORSEPOWER_TO_WATT);
 
         public float Minor => powerConverter.ToMinor(watts);
@@ -20,9 +22,14 @@ public static partial class Units
         public IUnitNames MedianName => powerConverter.MedianUnitName;
         public IUnitNames MajorName => powerConverter.MajorUnitName;
 
-        public void MinorMedianMajor(out int minor, out int median, out int major) => powerConverter.MinorMedianMajor(watts, out minor, out median, out major);
-        public void MinorMedian(out int minor, out int median) => powerConverter.MinorMedian(watts, out minor, out median);
-        public void MedianMajor(out int median, out int major) => powerConverter.MedianMajor(watts, out median, out major);
+        public void MinorMedianMajor(out int minor, out int median, out int major) =>
+            powerConverter.MinorMedianMajor(watts, out minor, out median, out major);
+
+        public void MinorMedian(out int minor, out int median) =>
+            powerConverter.MinorMedian(watts, out minor, out median);
+
+        public void MedianMajor(out int median, out int major) =>
+            powerConverter.MedianMajor(watts, out median, out major);
 
         public override string ToString() => TextOf(this);
 

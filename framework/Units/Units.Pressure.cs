@@ -10,6 +10,7 @@ public static partial class Units
         public static PressureUnitSystem System => settings.pressure;
 
         public static Pressure FromPascal(float pa) => new(pa);
+
         public static Pressure FromPSI(float psi) => new(psi * ImperialPressureConverter.PSI_TO_PASCAL);
 
         public float Minor => pressureConverter.ToMinor(pascal);
@@ -21,8 +22,12 @@ public static partial class Units
 
         public void MinorMedianMajor(out int minor, out int median, out int major) =>
             pressureConverter.MinorMedianMajor(pascal, out minor, out median, out major);
-        public void MinorMedian(out int minor, out int median) => pressureConverter.MinorMedian(pascal, out minor, out median);
-        public void MedianMajor(out int median, out int major) => pressureConverter.MedianMajor(pascal, out median, out major);
+
+        public void MinorMedian(out int minor, out int median) =>
+            pressureConverter.MinorMedian(pascal, out minor, out median);
+
+        public void MedianMajor(out int median, out int major) =>
+            pressureConverter.MedianMajor(pascal, out median, out major);
 
         public override string ToString() => TextOf(this);
 

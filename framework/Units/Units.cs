@@ -4,7 +4,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Quantities are kept in metres, watts and pascals, and shown in the systems that the player has chosen, for each quantity separately.
+/// Quantities are kept in metres, watts and pascals, and shown in the systems that the player has chosen, for each
+/// quantity separately.
 /// </summary>
 public static partial class Units
 {
@@ -15,11 +16,12 @@ public static partial class Units
 
     internal static string Locale { get; private set; } = "en";
 
-    static Units() => ShutDown.Add(() =>
-    {
-        SetCulture(new UnitSettings());
-        SetLocale("en");
-    });
+    static Units() =>
+        ShutDown.Add(() =>
+        {
+            SetCulture(new UnitSettings());
+            SetLocale("en");
+        });
 
     public static void SetCulture(IUnitsSettings settings)
     {
@@ -47,12 +49,18 @@ public static partial class Units
         };
     }
 
-    /// <summary>Keeps the code of the player's language. The names of units follow the texts of <see cref="Language"/> by themselves.</summary>
+    /// <summary>
+    /// Keeps the code of the player's language. The names of units follow the texts of <see cref="Language"/> by
+    /// themselves.
+    /// </summary>
     public static void SetLocale(string languageCode) => Locale = languageCode;
 
     // All three units at once, for logs and tools.
-    private static string TextOf(IUnit quantity) => string.Create(CultureInfo.CurrentCulture,
-        $"{quantity.Major:G7}{Short(quantity.MajorName)} | {quantity.Median:G7}{Short(quantity.MedianName)} | {quantity.Minor:G7}{Short(quantity.MinorName)}");
+    private static string TextOf(IUnit quantity) =>
+        string.Create(
+            CultureInfo.CurrentCulture,
+            $"{quantity.Major:G7}{Short(quantity.MajorName)} | {quantity.Median:G7}{Short(quantity.MedianName)} | {quantity.Minor:G7}{Short(quantity.MinorName)}"
+        );
 
     private static string Short(IUnitNames names) => Language.GetTranslation(names.Short);
 

@@ -4,15 +4,27 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Calculates what the wheels of a truck share: speed, weight transfer, anti-roll bars, brake balance.</summary>
+/// <summary>
+/// Calculates what the wheels of a truck share: speed, weight transfer, anti-roll bars, brake balance.
+/// </summary>
 /// <remarks>Enable it once the truck is complete: it then sets up centre of mass, inertia and brakes.</remarks>
 [CallOrder(20)]
 public sealed class CarDynamics : Component, IPhysicsSimulate
 {
     public enum Tires
     {
-        competition_front, competition_rear, supersport_front, supersport_rear, sport_front, sport_rear, touring_front, touring_rear,
-        offroad_front, offroad_rear, truck_front, truck_rear,
+        competition_front,
+        competition_rear,
+        supersport_front,
+        supersport_rear,
+        sport_front,
+        sport_rear,
+        touring_front,
+        touring_rear,
+        offroad_front,
+        offroad_rear,
+        truck_front,
+        truck_rear,
     }
 
     public Drivetrain? drivetrain;
@@ -21,19 +33,27 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
     public MyPhysicMaterial[] physicMaterials = [new(), new(), new(), new()];
     public float velo; // forward speed, metres a second, never negative
     public float factor; // 0.25 .. 1: how evenly the weight is distributed
-    public float transitionDamperVelo = 0.3f, dampAbsRoadVelo = 8f;
+    public float transitionDamperVelo = 0.3f,
+        dampAbsRoadVelo = 8f;
     public float inertiaFactor = 1f;
-    public float frontRearWeightRepartition = 0.5f, frontRearBrakeBalance = 0.65f, frontRearHandBrakeBalance = 0.65f;
+    public float frontRearWeightRepartition = 0.5f,
+        frontRearBrakeBalance = 0.65f,
+        frontRearHandBrakeBalance = 0.65f;
     public bool enableForceFeedback;
     public float forceFeedback;
-    public float xlocalPosition, ylocalPosition, zlocalPosition; // of the centre of mass
-    public float fixedTimeStepScalar, invFixedTimeStepScalar;
+    public float xlocalPosition,
+        ylocalPosition,
+        zlocalPosition; // of the centre of mass
+    public float fixedTimeStepScalar,
+        invFixedTimeStepScalar;
 
     private PhysicsBody body = null!;
     private BrakeLights? brakeLights;
     private SoundController? soundController;
-    private float nforce, invAllWheelsLength;
-    private float measuredSplit, factor2; // load ratio of front to rear: now, and at rest
+    private float nforce,
+        invAllWheelsLength;
+    private float measuredSplit,
+        factor2; // load ratio of front to rear: now, and at rest
 
     protected override void OnCreated()
     {
@@ -51,9 +71,11 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
     protected override void OnStarted()
     {
         Vector3 inertia = body.Inertia;
-        if (inertia.X > 0f && inertia.Y > 0f && inertia.Z > 0f) body.Inertia = inertia * inertiaFactor;
+        if (inertia.X > 0f && inertia.Y > 0f && inertia.Z > 0f)
+            body.Inertia = inertia * inertiaFactor;
         foreach (var axle in (ReadOnlySpan<Axle?>)[axles.frontAxle, axles.rearAxle])
-            if (axle.Exists()) axle.oldCamber = axle.camber;
+            if (axle.Exists())
+                axle.oldCamber = axle.camber;
         SetCenterOfMass();
         SetBrakes();
     }
@@ -62,9 +84,12 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
 
     protected override void OnFrame()
     {
-        if (drivetrain == null) return;
-        if (brakeLights != null) brakeLights.BrakeInput = drivetrain.brake;
-        if (soundController != null) soundController.BrakeInput = drivetrain.brake;
+        if (drivetrain == null)
+            return;
+        if (brakeLights != null)
+            brakeLights.BrakeInput = drivetrain.brake;
+        if (soundController != null)
+            soundController.BrakeInput = drivetrain.brake;
     }
 
     public void SetCenterOfMass(Vector3? position = null)
@@ -75,7 +100,8 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
             centerOfMass.SetParent(Placement, keepWorldPlacement: false);
             centerOfMass.LocalPosition = body.CentreOfMass;
         }
-        if (position is { } place) centerOfMass.LocalPosition = place;
+        if (position is { } place)
+            centerOfMass.LocalPosition = place;
         body.CentreOfMass = centerOfMass.LocalPosition;
         xlocalPosition = body.CentreOfMass.X;
         ylocalPosition = body.CentreOfMass.Y;
@@ -92,7 +118,8 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
 
         static void Share(Axle? axle, float brake, float handbrake)
         {
-            if (!axle.Exists()) return;
+            if (!axle.Exists())
+                return;
             foreach (var wheel in axle.wheels)
             {
                 wheel.brakeFrictionTorque = axle.brakeFrictionTorque * MathF.Min(brake, 0.5f) * 2f;
@@ -105,7 +132,8 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
     public float SlipVelo()
     {
         float sum = 0f;
-        foreach (var wheel in axles.allWheels) sum += wheel.slipVelo;
+        foreach (var wheel in axles.allWheels)
+            sum += wheel.slipVelo;
         return sum * invAllWheelsLength;
     }
 
@@ -113,42 +141,53 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
     public bool AllWheelsOnGround()
     {
         foreach (var wheel in axles.allWheels)
-            if (wheel.onGroundDown) return true;
+            if (wheel.onGroundDown)
+                return true;
         return false;
     }
 
     public void SimulateFixedUpdate()
     {
         velo = MathF.Abs(Placement.InverseDirection(body.Velocity).Z);
-        float front = WorkAxle(axles.frontAxle), rear = WorkAxle(axles.rearAxle);
-        if (front + rear != 0f) frontRearWeightRepartition = front / (front + rear);
+        float front = WorkAxle(axles.frontAxle),
+            rear = WorkAxle(axles.rearAxle);
+        if (front + rear != 0f)
+            frontRearWeightRepartition = front / (front + rear);
         SetWeightTransfer(front, rear);
         forceFeedback = enableForceFeedback ? MeanAligningTorque() : 0f;
         // Jumps look floaty at plain gravity; in the air the truck falls twice as fast.
-        if (!AllWheelsOnGround()) body.AddForce(PhysicsWorld.Gravity * body.Mass);
+        if (!AllWheelsOnGround())
+            body.AddForce(PhysicsWorld.Gravity * body.Mass);
     }
 
     /// <summary>Sets the anti-roll bar and returns the mean load of the axle's wheels.</summary>
     private static float WorkAxle(Axle? axle)
     {
-        if (!axle.Exists()) return 0f;
+        if (!axle.Exists())
+            return 0f;
         if (axle.leftWheel.Exists() && axle.rightWheel.Exists())
         {
             bool isHeldAtBothEnds = !axle.leftWheel.broken && !axle.rightWheel.broken;
-            float antiRollBarForce = isHeldAtBothEnds ? (axle.leftWheel.compression - axle.rightWheel.compression) * axle.antiRollBarRate : 0f;
+            float antiRollBarForce = isHeldAtBothEnds
+                ? (axle.leftWheel.compression - axle.rightWheel.compression) * axle.antiRollBarRate
+                : 0f;
             axle.leftWheel.antiRollBarForce = antiRollBarForce;
             axle.rightWheel.antiRollBarForce = -antiRollBarForce;
         }
         float load = 0f;
-        foreach (var wheel in axle.wheels) load += wheel.normalForce;
+        foreach (var wheel in axle.wheels)
+            load += wheel.normalForce;
         return axle.wheels.Length == 0 ? 0f : load / axle.wheels.Length;
     }
 
     private void SetWeightTransfer(float front, float rear)
     {
-        float frontAtRest = nforce * (1f + zlocalPosition), rearAtRest = nforce * (1f - zlocalPosition);
-        if (rear != 0f) measuredSplit = front / rear;
-        if (rearAtRest != 0f) factor2 = frontAtRest / rearAtRest;
+        float frontAtRest = nforce * (1f + zlocalPosition),
+            rearAtRest = nforce * (1f - zlocalPosition);
+        if (rear != 0f)
+            measuredSplit = front / rear;
+        if (rearAtRest != 0f)
+            factor2 = frontAtRest / rearAtRest;
         float expected = factor2 + (1f - factor2) * 0.25f;
         factor = Numbers.Clamp(expected - MathF.Abs(expected - measuredSplit), 0.25f, 1f);
     }
@@ -159,7 +198,8 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
         int count = 0;
         foreach (var wheel in axles.allWheels)
         {
-            if (wheel.maxSteeringAngle == 0) continue;
+            if (wheel.maxSteeringAngle == 0)
+                continue;
             sum += wheel.Mz;
             count++;
         }

@@ -8,12 +8,26 @@ namespace JUXFramework;
 [CallOrder(30)]
 public sealed partial class Drivetrain : Component
 {
-    public enum Transmissions { RWD, FWD, AWD, XWD }
+    public enum Transmissions
+    {
+        RWD,
+        FWD,
+        AWD,
+        XWD,
+    }
 
     [Flags]
-    public enum LockDifferential { None = 0, FrontLock = 1, RearLock = 2 }
+    public enum LockDifferential
+    {
+        None = 0,
+        FrontLock = 1,
+        RearLock = 2,
+    }
 
-    public const float angularVelo2RPM = 60f / MathF.Tau, RPM2angularVelo = MathF.Tau / 60f, KW2CV = 1.359f, CV2KW = 0.7358f;
+    public const float angularVelo2RPM = 60f / MathF.Tau,
+        RPM2angularVelo = MathF.Tau / 60f,
+        KW2CV = 1.359f,
+        CV2KW = 0.7358f;
 
     public Clutch clutch = null!;
     public Axles axles = null!;
@@ -21,38 +35,80 @@ public sealed partial class Drivetrain : Component
     public Wheel[] poweredWheels = [];
 
     // The engine
-    public float maxPower = 210f, maxPowerRPM = 5000f, maxTorque = 360f, maxTorqueRPM = 2500f;
-    public float minRPM = 1000f, maxRPM = 6000f;
-    public float engineInertia = 0.3f, engineFrictionFactor = 0.25f;
+    public float maxPower = 210f,
+        maxPowerRPM = 5000f,
+        maxTorque = 360f,
+        maxTorqueRPM = 2500f;
+    public float minRPM = 1000f,
+        maxRPM = 6000f;
+    public float engineInertia = 0.3f,
+        engineFrictionFactor = 0.25f;
     public Vector3 engineOrientation = Vector3.UnitZ;
-    public bool canStall, startEngine;
-    public bool revLimiter, revLimiterTriggered, revLimiterReleased;
+    public bool canStall,
+        startEngine;
+    public bool revLimiter,
+        revLimiterTriggered,
+        revLimiterReleased;
     public float revLimiterTime = 0.1f;
-    public float powerMultiplier = 1f, externalMultiplier = 1f;
+    public float powerMultiplier = 1f,
+        externalMultiplier = 1f;
 
     // Gears; index 0 is reverse, the entry of ratio 0 neutral
     public float[] gearRatios = [-2.66f, 0f, 2.66f, 1.91f, 1.39f, 1f, 0.71f];
-    public int neutral = 1, first, firstReverse, gear = 1;
-    public float diffRatio, drivetrainInertia = 0.02f;
-    public float minGearHoldTime = 0.5f, shiftDownRPM = 2000f, shiftUpRPM, shiftTime = 0.5f;
+    public int neutral = 1,
+        first,
+        firstReverse,
+        gear = 1;
+    public float diffRatio,
+        drivetrainInertia = 0.02f;
+    public float minGearHoldTime = 0.5f,
+        shiftDownRPM = 2000f,
+        shiftUpRPM,
+        shiftTime = 0.5f;
     public float differentialLockCoefficient = 80f;
 
     // The clutch
     public bool autoClutch = true;
-    public float engageRPM = 1500f, disengageRPM = 1000f, clutchMaxTorque;
+    public float engageRPM = 1500f,
+        disengageRPM = 1000f,
+        clutchMaxTorque;
 
     // The driver's controls
-    public float throttle, brake, handbrake = 1f;
+    public float throttle,
+        brake,
+        handbrake = 1f;
 
     // The state of the last step
-    public float rpm, engineAngularVelo, torque, netTorque, netTorqueImpulse, frictionTorque;
+    public float rpm,
+        engineAngularVelo,
+        torque,
+        netTorque,
+        netTorqueImpulse,
+        frictionTorque;
     public float ratio; // overall, from engine to wheels; 0 while they are disconnected
-    public float differentialSpeed, clutchSpeed, clutchDragImpulse, clutchPosition, clutchEngageSpeed;
-    public float wheelImpulse, rotationalInertia, drivetrainFraction, lockingTorqueImpulse;
-    public float maxNetTorque, maxNetTorqueRPM, idleNetTorque, maxPowerAngVel, maxPowerEngineTorque;
+    public float differentialSpeed,
+        clutchSpeed,
+        clutchDragImpulse,
+        clutchPosition,
+        clutchEngageSpeed;
+    public float wheelImpulse,
+        rotationalInertia,
+        drivetrainFraction,
+        lockingTorqueImpulse;
+    public float maxNetTorque,
+        maxNetTorqueRPM,
+        idleNetTorque,
+        maxPowerAngVel,
+        maxPowerEngineTorque;
 
-    private float startTorque, startThrottle, nextStartImpulse, duration, timer;
-    private bool engaging, isDerived, shiftsUpAtPeakPower;
+    private float startTorque,
+        startThrottle,
+        nextStartImpulse,
+        duration,
+        timer;
+    private bool engaging,
+        isDerived,
+        shiftsUpAtPeakPower;
 
     public Transmissions transmission { get; private set; }
     public LockDifferential lockDifferential { get; private set; }
@@ -70,22 +126,25 @@ public sealed partial class Drivetrain : Component
 
     protected override void OnStarted()
     {
-        if (!isDerived) Derive();
+        if (!isDerived)
+            Derive();
         SetTransmission(Transmissions.AWD);
-        if (shiftTime == 0f) shiftTime = 0.5f;
+        if (shiftTime == 0f)
+            shiftTime = 0.5f;
         DisengageClutch();
         StartEngine();
     }
 
     /// <summary>
-    /// Calculates what depends on the engine and the gears: clutch capacity, shift-up speed, starter, neutral. Call it again when another engine or
-    /// gearbox is fitted.
+    /// Calculates what depends on the engine and the gears: clutch capacity, shift-up speed, starter, neutral. Call it
+    /// again when another engine or gearbox is fitted.
     /// </summary>
     public void Derive()
     {
         CalcValues(1f, false);
         shiftsUpAtPeakPower |= shiftUpRPM == 0f;
-        if (shiftsUpAtPeakPower) shiftUpRPM = maxPowerRPM;
+        if (shiftsUpAtPeakPower)
+            shiftUpRPM = maxPowerRPM;
         int zero = Array.LastIndexOf(gearRatios, 0f);
         if (zero >= 0)
         {
@@ -93,7 +152,12 @@ public sealed partial class Drivetrain : Component
             first = zero + 1;
             firstReverse = zero - 1;
         }
-        else EngineLog.Error("ZorvCar: Neutral gear (a gear with value 0) is missing in gearRatios array. Neutral gear is mandatory (" + Name + ")");
+        else
+            EngineLog.Error(
+                "ZorvCar: Neutral gear (a gear with value 0) is missing in gearRatios array. Neutral gear is mandatory ("
+                    + Name
+                    + ")"
+            );
         CalcClutchTorque();
         CalcIdleThrottle();
         isDerived = true;
@@ -107,13 +171,15 @@ public sealed partial class Drivetrain : Component
             wheel.lockingTorqueImpulse = wheel.drivetrainInertia = 0f;
             wheel.isPowered = false;
         }
-        Axle front = axles.frontAxle!, rear = axles.rearAxle!;
+        Axle front = axles.frontAxle!,
+            rear = axles.rearAxle!;
         if (layout is Transmissions.RWD or Transmissions.FWD or Transmissions.AWD)
             (front.powered, rear.powered) = (layout != Transmissions.RWD, layout != Transmissions.FWD);
         if (Enum.IsDefined(layout))
         {
             poweredWheels = [.. front.powered ? front.wheels : [], .. rear.powered ? rear.wheels : []];
-            foreach (var wheel in poweredWheels) wheel.isPowered = true;
+            foreach (var wheel in poweredWheels)
+                wheel.isPowered = true;
         }
         RecalculateDriveTrainFraction();
     }
@@ -123,11 +189,14 @@ public sealed partial class Drivetrain : Component
     {
         int count = 0;
         foreach (var wheel in poweredWheels)
-            if (!wheel.broken) count++;
+            if (!wheel.broken)
+                count++;
         drivetrainFraction = count == 0 ? 0f : 1f / count;
     }
 
-    /// <summary>Slows down wheels that turn faster than the road passes, in metres a second, and the engine with them.</summary>
+    /// <summary>
+    /// Slows down wheels that turn faster than the road passes, in metres a second, and the engine with them.
+    /// </summary>
     public void ShedWheelSpin(float roadSpeed)
     {
         foreach (var wheel in poweredWheels)
@@ -137,10 +206,16 @@ public sealed partial class Drivetrain : Component
             wheel.differentialSlipRatio = 0f;
         }
         differentialSpeed = GatherWheels(out _);
-        if (IsCoupled) engineAngularVelo = Numbers.Clamp(differentialSpeed * ratio, engageRPM * RPM2angularVelo, engineAngularVelo);
+        if (IsCoupled)
+            engineAngularVelo = Numbers.Clamp(
+                differentialSpeed * ratio,
+                engageRPM * RPM2angularVelo,
+                engineAngularVelo
+            );
     }
 
     public void SetLockDifferential(LockDifferential flags) => lockDifferential = flags;
+
     public bool LockDifferentialActive(LockDifferential flags) => (lockDifferential & flags) == flags;
 
     public void CalcClutchTorque() =>
@@ -148,14 +223,16 @@ public sealed partial class Drivetrain : Component
 
     protected override void OnStep()
     {
-        if (!isDerived) return;
+        if (!isDerived)
+            return;
         float dt = Clock.StepLength;
         float meanSpeed = GatherWheels(out float meanRatio);
         ratio = meanRatio * gearRatios[gear] * diffRatio * (1f - handbrake) * (1f - brake);
         WorkClutch(dt);
 
         bool isDead = rpm < 20f;
-        if (isDead && startTorque == 0f) differentialSpeed = wheelImpulse = 0f;
+        if (isDead && startTorque == 0f)
+            differentialSpeed = wheelImpulse = 0f;
         clutchSpeed = differentialSpeed * ratio;
         torque = CalcEngineTorque(powerMultiplier, rpm) * (throttle + startThrottle);
         frictionTorque = CalcEngineFrictionTorque(powerMultiplier, rpm);
@@ -163,23 +240,35 @@ public sealed partial class Drivetrain : Component
         WorkStarter();
 
         float scale = powerMultiplier * externalMultiplier;
-        float engine = engineInertia * scale, driveline = drivetrainInertia * scale, drivenInertia = driveline + rotationalInertia;
+        float engine = engineInertia * scale,
+            driveline = drivetrainInertia * scale,
+            drivenInertia = driveline + rotationalInertia;
         netTorqueImpulse = (netTorque + startTorque) * dt;
         LimitEngineSpeed();
         rpm = engineAngularVelo * angularVelo2RPM;
 
         if (IsCoupled)
-            clutchDragImpulse = clutch.GetDragImpulse(engineAngularVelo, clutchSpeed, engine, drivenInertia, ratio, wheelImpulse, netTorqueImpulse);
+            clutchDragImpulse = clutch.GetDragImpulse(
+                engineAngularVelo,
+                clutchSpeed,
+                engine,
+                drivenInertia,
+                ratio,
+                wheelImpulse,
+                netTorqueImpulse
+            );
         else
         {
             clutchDragImpulse = 0f;
             differentialSpeed = meanSpeed;
-            if (autoClutch) DisengageClutch();
+            if (autoClutch)
+                DisengageClutch();
             body.AddTorque(-engineOrientation * Numbers.Clamp(netTorque, -2000f, 2000f)); // a revving engine rocks the truck
         }
         engineAngularVelo += (netTorqueImpulse - clutchDragImpulse) / engine;
         differentialSpeed += (wheelImpulse + clutchDragImpulse * ratio) / drivenInertia;
-        if (!float.IsFinite(differentialSpeed)) differentialSpeed = 0f;
+        if (!float.IsFinite(differentialSpeed))
+            differentialSpeed = 0f;
 
         DriveWheels(meanSpeed, driveline, dt);
         RunRevLimiter(dt);
@@ -187,11 +276,13 @@ public sealed partial class Drivetrain : Component
 
     private float GatherWheels(out float meanRatio)
     {
-        float speeds = 0f, ratios = 0f;
+        float speeds = 0f,
+            ratios = 0f;
         wheelImpulse = rotationalInertia = 0f;
         foreach (var wheel in poweredWheels)
         {
-            if (wheel.broken) continue;
+            if (wheel.broken)
+                continue;
             wheelImpulse += wheel.wheelImpulse;
             rotationalInertia += wheel.rotationalInertia;
             speeds += wheel.angularVelocity;
@@ -203,9 +294,12 @@ public sealed partial class Drivetrain : Component
 
     private void WorkClutch(float dt)
     {
-        if (!autoClutch) return;
-        if ((rpm >= engageRPM || engaging) && clutch.GetClutchPosition() != 1f && handbrake == 0f && ratio != 0f) EngageClutch(dt);
-        if (rpm <= disengageRPM && !engaging) DisengageClutch();
+        if (!autoClutch)
+            return;
+        if ((rpm >= engageRPM || engaging) && clutch.GetClutchPosition() != 1f && handbrake == 0f && ratio != 0f)
+            EngageClutch(dt);
+        if (rpm <= disengageRPM && !engaging)
+            DisengageClutch();
     }
 
     private void EngageClutch(float dt)
@@ -218,11 +312,13 @@ public sealed partial class Drivetrain : Component
             // Depends on the load of the last step; an engine without torque needs no protection.
             float load = netTorqueImpulse == 0f ? 0f : clutchDragImpulse / netTorqueImpulse;
             clutchEngageSpeed = Numbers.Clamp(load, 2f * dt, 1f);
-            if (clutchDragImpulse >= netTorqueImpulse && netTorque >= 1f) direction = -1f; // back off before the engine is dragged down
+            if (clutchDragImpulse >= netTorqueImpulse && netTorque >= 1f)
+                direction = -1f; // back off before the engine is dragged down
         }
         clutchPosition = Numbers.Clamp01(clutchPosition + direction * dt / clutchEngageSpeed);
         clutch.SetClutchPosition(clutchPosition);
-        if (clutchPosition == 1f) engaging = false;
+        if (clutchPosition == 1f)
+            engaging = false;
     }
 
     private void DisengageClutch()
@@ -241,7 +337,8 @@ public sealed partial class Drivetrain : Component
                 wheel.drivetrainInertia = wheel.lockingTorqueImpulse = wheel.angularVelocity = 0f;
                 continue;
             }
-            if (revLimiter && wheel.angularVelocity > fastest) wheel.angularVelocity = fastest;
+            if (revLimiter && wheel.angularVelocity > fastest)
+                wheel.angularVelocity = fastest;
             lockingTorqueImpulse = (meanSpeed - wheel.angularVelocity) * differentialLockCoefficient * dt;
             wheel.drivetrainInertia = drivetrainFraction * ratio * ratio * driveline * clutch.GetClutchPosition();
             wheel.angularVelocity += differentialSpeed - meanSpeed;

@@ -6,6 +6,10 @@ public sealed class MyPhysicMaterial
     /// <summary>The name of the ground. Colliders carry their own friction, so there is no asset to refer to.</summary>
     public string? physicMaterial;
 
-    public float grip = 1f, rollingFriction = 0.018f, staticFriction = 1f;
-    public bool isSkidSmoke = true, isSkidMark = true, isDirty;
+    public float grip = 1f,
+        rollingFriction = 0.018f,
+        staticFriction = 1f;
+    public bool isSkidSmoke = true,
+        isSkidMark = true,
+        isDirty;
 }

@@ -12,16 +12,21 @@ public static class PhysicsSimulator
     public static void SimulatePhysics(float time)
     {
         var participants = new List<IPhysicsSimulate>();
-        foreach (var root in GetAllRootObjects()) root.GetComponentsInChildren(participants);
+        foreach (var root in GetAllRootObjects())
+            root.GetComponentsInChildren(participants);
         Step(time, participants);
     }
 
-    /// <summary>Runs physics steps for one vehicle alone: all other moving bodies wait where they are, and move on afterwards.</summary>
+    /// <summary>
+    /// Runs physics steps for one vehicle alone: all other moving bodies wait where they are, and move on afterwards.
+    /// </summary>
     public static void SimulatePhysics(float time, SceneObject vehicle)
     {
-        var waiting = SceneObject.FindAll<PhysicsBody>()
+        var waiting = SceneObject
+            .FindAll<PhysicsBody>()
             .Where(body => !body.IsKinematic && !body.IsAsleep && !body.Placement.IsBelow(vehicle.Placement))
-            .Select(body => (Body: body, body.Velocity, body.AngularVelocity)).ToArray();
+            .Select(body => (Body: body, body.Velocity, body.AngularVelocity))
+            .ToArray();
         foreach (var (body, _, _) in waiting)
         {
             body.Velocity = body.AngularVelocity = Vector3.Zero;
@@ -51,7 +56,8 @@ public static class PhysicsSimulator
             for (float elapsed = 0f; time > elapsed; elapsed += Clock.StepLength)
             {
                 PhysicsWorld.StepNow();
-                foreach (var participant in participants) participant.SimulateFixedUpdate();
+                foreach (var participant in participants)
+                    participant.SimulateFixedUpdate();
             }
         }
         finally

@@ -5,27 +5,31 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// All tyre marks of a run in one mesh: a ring of sections, each joined to the one before it by a quad. New trails fade in, the
-/// oldest sections fade out before the ring comes round to them.
+/// All tyre marks of a run in one mesh: a ring of sections, each joined to the one before it by a quad. New trails fade
+/// in, the oldest sections fade out before the ring comes round to them.
 /// </summary>
 public class Skidmarks
 {
     public const int MAX_UPDATES_PER_SECOND = 12;
 
-    private const float groundOffset = 0.02f, minDistance = 0.2f, maxDistance = 3f; // metres; no truck gets further in one step
+    private const float groundOffset = 0.02f,
+        minDistance = 0.2f,
+        maxDistance = 3f; // metres; no truck gets further in one step
 
     private readonly SceneObject marksObject = new("Skidmarks");
     private readonly Mesh workingMesh = new("Skidmarks") { IsDynamic = true };
     private readonly Material material = new("Game/Effects/Skidmarks");
     private MarkSection[] skidmarks = [];
-    private Vector3[] vertices = [], normals = [];
+    private Vector3[] vertices = [],
+        normals = [];
     private Vector2[] uvs = [];
     private Color32[] colors = [];
     private int[] triangles = [];
     private Bounds bounds;
     private float lastUpdateTime;
     private int numMarks;
-    private bool changed, boundsInitialized;
+    private bool changed,
+        boundsInitialized;
 
     public Skidmarks(int maxMarks)
     {
@@ -48,7 +52,9 @@ public class Skidmarks
 
     public void SetSkidmarkCount(int count)
     {
-        EngineLog.Note("Updating skid mark count: " + count.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        EngineLog.Note(
+            "Updating skid mark count: " + count.ToString(System.Globalization.CultureInfo.InvariantCulture)
+        );
         Resize(count);
         changed = true;
     }
@@ -57,12 +63,23 @@ public class Skidmarks
     /// <param name="width">Half the width of the mark.</param>
     /// <param name="lastIndex">The wheel's last section, -1 for none; moved on.</param>
     /// <returns>False when the wheel has hardly moved since the last one.</returns>
-    public bool AddSkidMark(Vector3 pos, Vector3 normal, float width, bool fadeIn, ref int lastIndex, ref int previousLastIndex)
+    public bool AddSkidMark(
+        Vector3 pos,
+        Vector3 normal,
+        float width,
+        bool fadeIn,
+        ref int lastIndex,
+        ref int previousLastIndex
+    )
     {
-        if (lastIndex != -1 && !IsNear(lastIndex, pos)) lastIndex = previousLastIndex = -1;
-        if (lastIndex != -1 && Vector3.Distance(skidmarks[lastIndex].pos, pos) < minDistance) return false;
-        if (boundsInitialized) bounds.Encapsulate(pos);
-        else (bounds, boundsInitialized) = (new Bounds(pos, Vector3.One), true);
+        if (lastIndex != -1 && !IsNear(lastIndex, pos))
+            lastIndex = previousLastIndex = -1;
+        if (lastIndex != -1 && Vector3.Distance(skidmarks[lastIndex].pos, pos) < minDistance)
+            return false;
+        if (boundsInitialized)
+            bounds.Encapsulate(pos);
+        else
+            (bounds, boundsInitialized) = (new Bounds(pos, Vector3.One), true);
         changed = true;
 
         var curr = skidmarks[numMarks];
@@ -70,7 +87,8 @@ public class Skidmarks
         curr.normal = normal;
         curr.lastIndex = lastIndex;
         curr.previousLastIndex = previousLastIndex;
-        if (lastIndex == -1 || !Join(curr, skidmarks[lastIndex], width, fadeIn)) Array.Clear(triangles, 6 * numMarks, 6);
+        if (lastIndex == -1 || !Join(curr, skidmarks[lastIndex], width, fadeIn))
+            Array.Clear(triangles, 6 * numMarks, 6);
 
         numMarks = (numMarks + 1) % skidmarks.Length;
         (previousLastIndex, lastIndex) = (lastIndex, numMarks - 1);
@@ -80,7 +98,8 @@ public class Skidmarks
     /// <summary>Call this every frame; in most, it does nothing.</summary>
     public void Update()
     {
-        if (!changed || Clock.Time - lastUpdateTime <= 1f / MAX_UPDATES_PER_SECOND) return;
+        if (!changed || Clock.Time - lastUpdateTime <= 1f / MAX_UPDATES_PER_SECOND)
+            return;
         changed = false;
         lastUpdateTime = Clock.Time;
         SendMesh();
@@ -93,8 +112,8 @@ public class Skidmarks
         EngineObject.Destroy(material);
     }
 
-    // The wheel may have crossed a bridge since. Or the ring has shrunk, or come round while the wheel stood still: then another wheel has
-    // its section.
+    // The wheel may have crossed a bridge since. Or the ring has shrunk, or come round while the wheel stood still:
+    // then another wheel has its section.
     private bool IsNear(int lastIndex, Vector3 pos) =>
         lastIndex < skidmarks.Length && Vector3.Distance(skidmarks[lastIndex].pos, pos) < maxDistance;
 
@@ -104,9 +123,11 @@ public class Skidmarks
         (curr.posl, curr.posr) = (curr.pos + across, curr.pos - across);
         float segment = Vector3.Distance(curr.posl, last.posl);
         curr.uvYOffset = last.uvYOffset + segment;
-        if (curr.previousLastIndex == -1 || Vector3.Dot(curr.normal, last.normal) <= 0.5f) return false; // a first section, or a kink
+        if (curr.previousLastIndex == -1 || Vector3.Dot(curr.normal, last.normal) <= 0.5f)
+            return false; // a first section, or a kink
 
-        int corner = 4 * numMarks, lastCorner = 4 * curr.lastIndex;
+        int corner = 4 * numMarks,
+            lastCorner = 4 * curr.lastIndex;
         byte alpha = 0;
         if (!fadeIn && vertices[lastCorner + 2] == last.posl)
         {
@@ -139,7 +160,8 @@ public class Skidmarks
     {
         int kept = skidmarks.Length;
         Array.Resize(ref skidmarks, count);
-        for (int i = kept; i < count; i++) skidmarks[i] = new MarkSection();
+        for (int i = kept; i < count; i++)
+            skidmarks[i] = new MarkSection();
         Array.Resize(ref vertices, 4 * count);
         Array.Resize(ref normals, 4 * count);
         Array.Resize(ref uvs, 4 * count);
@@ -162,8 +184,12 @@ public class Skidmarks
     /// <summary>Where a wheel was at one moment.</summary>
     private sealed class MarkSection
     {
-        public Vector3 pos, normal, posl, posr;
+        public Vector3 pos,
+            normal,
+            posl,
+            posr;
         public float uvYOffset; // length of the trail up to here
-        public int lastIndex, previousLastIndex;
+        public int lastIndex,
+            previousLastIndex;
     }
 }

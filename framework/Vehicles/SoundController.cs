@@ -3,7 +3,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Base of a vehicle's sounds other than its engine. <see cref="CarDynamics"/> on the same object sets the position of the brake pedal.
+/// Base of a vehicle's sounds other than its engine. <see cref="CarDynamics"/> on the same object sets the position of
+/// the brake pedal.
 /// </summary>
 public abstract class SoundController : Component
 {

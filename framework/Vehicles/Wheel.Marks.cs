@@ -6,7 +6,8 @@ namespace JUXFramework;
 // The mark a wheel leaves behind. It is laid wherever the tyre rolls, not only where it slips.
 public sealed partial class Wheel
 {
-    public int lastSkid = -1, prevlastSkid = -1; // indexes in the ring of marks; -1 begins a new trail
+    public int lastSkid = -1,
+        prevlastSkid = -1; // indexes in the ring of marks; -1 begins a new trail
     public bool hasFadeIn = true;
     public bool isSkidMark = true;
     public float slipSkidAmount;
@@ -25,7 +26,8 @@ public sealed partial class Wheel
     public void SetSkidMarks(Skidmarks? marks, Texture? tread)
     {
         skidmarks = marks;
-        if (tread.Exists()) marks?.SetTexture(tread, new Vector4(1f, 0.5f, 0f, 0f));
+        if (tread.Exists())
+            marks?.SetTexture(tread, new Vector4(1f, 0.5f, 0f, 0f));
         ResetSkidmarkCount();
     }
 
@@ -45,28 +47,43 @@ public sealed partial class Wheel
             hasFadeIn = true;
             return;
         }
-        if (skidmarks is null || !isSkidMark) return;
+        if (skidmarks is null || !isSkidMark)
+            return;
         slipSkidAmount = 1f;
-        if (surfaceHit.surface is { IsSoft: true }) hasFadeIn = false; // soft ground shows its ruts itself
-        else if (skidmarks.AddSkidMark(hit.Point, hit.Normal, width * 0.6f, hasFadeIn, ref lastSkid, ref prevlastSkid)) hasFadeIn = false;
+        if (surfaceHit.surface is { IsSoft: true })
+            hasFadeIn = false; // soft ground shows its ruts itself
+        else if (skidmarks.AddSkidMark(hit.Point, hit.Normal, width * 0.6f, hasFadeIn, ref lastSkid, ref prevlastSkid))
+            hasFadeIn = false;
     }
 
     private void PuffSmoke()
     {
-        if (skidSmoke == null || !isSkidSmoke || slipVeloSmoke <= slipVeloThreshold) return;
+        if (skidSmoke == null || !isSkidSmoke || slipVeloSmoke <= slipVeloThreshold)
+            return;
         slipSmokeAmount = (slipVeloSmoke - slipVeloThreshold) / 15f;
-        for (puffsDue += Clock.Delta * PuffsPerSecond; puffsDue >= 1f; puffsDue--) Puff(skidSmoke);
+        for (puffsDue += Clock.Delta * PuffsPerSecond; puffsDue >= 1f; puffsDue--)
+            Puff(skidSmoke);
     }
 
     private void Puff(ParticleEmitter skidSmoke) =>
-        skidSmoke.Emit(new ParticleStart
-        {
-            Position = surfaceHit.rayCastHit.Point + new Vector3(smokeChance.Next(-0.1f, 0.1f), smokeChance.Next(-0.1f, 0.1f), smokeChance.Next(-0.1f, 0.1f)),
-            Velocity = body.Velocity + new Vector3(0f, 0.5f, 0f) + wheelVelo * 0.05f,
-            Size = smokeChance.Next(skidSmoke.Size.Min, skidSmoke.Size.Max) * Numbers.Clamp(0.1f * slipSmokeAmount, 0.5f, 1f),
-            Lifetime = smokeChance.Next(skidSmoke.Lifetime.Min, skidSmoke.Lifetime.Max),
-            Color = Color.White,
-        });
+        skidSmoke.Emit(
+            new ParticleStart
+            {
+                Position =
+                    surfaceHit.rayCastHit.Point
+                    + new Vector3(
+                        smokeChance.Next(-0.1f, 0.1f),
+                        smokeChance.Next(-0.1f, 0.1f),
+                        smokeChance.Next(-0.1f, 0.1f)
+                    ),
+                Velocity = body.Velocity + new Vector3(0f, 0.5f, 0f) + wheelVelo * 0.05f,
+                Size =
+                    smokeChance.Next(skidSmoke.Size.Min, skidSmoke.Size.Max)
+                    * Numbers.Clamp(0.1f * slipSmokeAmount, 0.5f, 1f),
+                Lifetime = smokeChance.Next(skidSmoke.Lifetime.Min, skidSmoke.Lifetime.Max),
+                Color = Color.White,
+            }
+        );
 
     private void EndSkidMark()
     {

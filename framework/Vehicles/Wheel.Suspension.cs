@@ -6,14 +6,16 @@ namespace JUXFramework;
 
 public sealed partial class Wheel
 {
-    private const float FastestClimb = 40f, WalkingPace = 5f; // kilometres an hour
+    private const float FastestClimb = 40f,
+        WalkingPace = 5f; // kilometres an hour
     private const float ShortestHopInMud = 0.15f; // seconds
     private const int LedgeLayers = 1 << LayerTable.T4m | 1 << LayerTable.DestructableIgnoreAxle;
 
     private float secondsInAir;
 
     // Soft ground gives way in every step that touches it, so a wheel in mud keeps losing contact and finding it again.
-    private bool HasTouchedDown => !wasOnGround && (secondsInAir > ShortestHopInMud || surfaceHit.surface is not { IsSoft: true });
+    private bool HasTouchedDown =>
+        !wasOnGround && (secondsInAir > ShortestHopInMud || surfaceHit.surface is not { IsSoft: true });
 
     private void StepOnGround(float dt)
     {
@@ -38,21 +40,37 @@ public sealed partial class Wheel
 
         foreach (int ray in raycastOrder)
         {
-            if (ray != 0 && displayPhysics) break;
+            if (ray != 0 && displayPhysics)
+                break;
             int lean = Math.Abs(ray);
-            Vector3 direction = tilt.Rotate(hubUp * -leanDown[lean] + hubForward * (leanForward[lean] * Math.Sign(ray)));
+            Vector3 direction = tilt.Rotate(
+                hubUp * -leanDown[lean] + hubForward * (leanForward[lean] * Math.Sign(ray))
+            );
             bool isContact = Feel(ray, direction, impact);
             if (ray == 0 && !displayPhysics)
             {
-                listener?.OnWheelRaycast(0, isContact, surfaceHit, (int)wheelPos, steering, angularVelocity, slipVelo, slipVeloThreshold);
+                listener?.OnWheelRaycast(
+                    0,
+                    isContact,
+                    surfaceHit,
+                    (int)wheelPos,
+                    steering,
+                    angularVelocity,
+                    slipVelo,
+                    slipVeloThreshold
+                );
                 wheelEffectsDelta = 0f;
             }
 
             var data = rayDatas[ray + raysPerSide];
-            if (isContact) AddContact(ray, direction, data, dt, ref tyre, ref bounce, ref bump, ref road);
-            else data.tireSpringLength = sidewallHeight;
-            if (isContact && normalForce >= main.Load) main = new MainContact(normalForce, compression, Fx, wheelImpulse);
-            if (surfaceHit.surface is { IsSoft: true }) break;
+            if (isContact)
+                AddContact(ray, direction, data, dt, ref tyre, ref bounce, ref bump, ref road);
+            else
+                data.tireSpringLength = sidewallHeight;
+            if (isContact && normalForce >= main.Load)
+                main = new MainContact(normalForce, compression, Fx, wheelImpulse);
+            if (surfaceHit.surface is { IsSoft: true })
+                break;
         }
 
         averageNormal = Vectors.Normalise(averageNormal);
@@ -60,23 +78,32 @@ public sealed partial class Wheel
         {
             (normalForce, compression, Fx, wheelImpulse) = main;
             float power = bump.Total.Length();
-            if (power > 0f && HasTouchedDown) OnWheelCollision?.Invoke(this, 0, power / 10000f);
+            if (power > 0f && HasTouchedDown)
+                OnWheelCollision?.Invoke(this, 0, power / 10000f);
             SetSlipVelo();
         }
 
         Vector3 push = bounce.Limited + bump.Limited + road.Limited;
-        if (isKinematic) push = new Vector3(0f, push.Y, 0f);
+        if (isKinematic)
+            push = new Vector3(0f, push.Y, 0f);
         body.AddForceAt(PhysicsWorld.Gravity * mass + push + tyre, modelPosition);
-        if (!onGroundDown) SpinFreely();
+        if (!onGroundDown)
+            SpinFreely();
     }
 
     private void SetFriction(float dt)
     {
         dampAbsRoadVelo = cardynamics.dampAbsRoadVelo;
-        rollingResistanceTorque = normalForce * rollingFrictionCoefficient * wheelRadius * rollingFrictionCoefficientFactor;
+        rollingResistanceTorque =
+            normalForce * rollingFrictionCoefficient * wheelRadius * rollingFrictionCoefficientFactor;
         totalRotationalInertia = rotationalInertia + drivetrainInertia;
-        float brake = drivetrain?.brake ?? 0f, handbrake = drivetrain?.handbrake ?? 0f;
-        totalFrictionTorque = wheelFrictionTorque + rollingResistanceTorque + 2f * brakeFrictionTorque * brake + 2f * handbrakeFrictionTorque * handbrake;
+        float brake = drivetrain?.brake ?? 0f,
+            handbrake = drivetrain?.handbrake ?? 0f;
+        totalFrictionTorque =
+            wheelFrictionTorque
+            + rollingResistanceTorque
+            + 2f * brakeFrictionTorque * brake
+            + 2f * handbrakeFrictionTorque * handbrake;
         totalFrictionTorqueImpulse = totalFrictionTorque * dt;
         frictionAngularDelta = totalFrictionTorqueImpulse / totalRotationalInertia;
     }
@@ -88,19 +115,33 @@ public sealed partial class Wheel
         hubRight = hubRotation.Rotate(axleRight);
         hubForward = hubRotation.Rotate(Placement.Forward);
         signedHubForward = hubForward * Numbers.Sign(angularVelocity);
-        pos = Placement.Position + (signedHubForward * Numbers.Clamp(angularVelocity, -1f, 1f) - hubUp) * positionOffset.Y
-            + axleRight * positionOffset.X + hubForward * positionOffset.Z;
+        pos =
+            Placement.Position
+            + (signedHubForward * Numbers.Clamp(angularVelocity, -1f, 1f) - hubUp) * positionOffset.Y
+            + axleRight * positionOffset.X
+            + hubForward * positionOffset.Z;
     }
 
     private ImpactData MakeImpact(float dt)
     {
         float slowness = velo * 0.5f + 1f;
         float spin = MathF.Abs(angularVelocity);
-        float deformForce = 30f / (slowness * slowness) * MathF.Max(deltaVelocity * velocityMultiplier, spin * angularVelocityMultiplier)
-            * dt * deformMultiplier;
+        float deformForce =
+            30f
+            / (slowness * slowness)
+            * MathF.Max(deltaVelocity * velocityMultiplier, spin * angularVelocityMultiplier)
+            * dt
+            * deformMultiplier;
         float displaceForce = 6f * displaceMultiplier * MathF.Min(spin * dt * 0.25f, dt);
         float footprint = width * 0.5f * WHEEL_WIDTH_MODIFIER;
-        return ImpactData.Circle(body.Mass * 0.25f, footprint, footprint * WHEEL_WIDTH_MODIFIER, signedHubForward, deformForce, displaceForce);
+        return ImpactData.Circle(
+            body.Mass * 0.25f,
+            footprint,
+            footprint * WHEEL_WIDTH_MODIFIER,
+            signedHubForward,
+            deformForce,
+            displaceForce
+        );
     }
 
     // Keeps the fan pointing down while the chassis rolls, up to the corner of the tyre.
@@ -112,26 +153,42 @@ public sealed partial class Wheel
         return Quaternion.CreateFromAxisAngle(hubForward, hubRight.Y > 0f ? -angle : angle);
     }
 
-    // The middle ray looks at the whole world, the others only at the ground it has found. But a slow wheel also looks for a ledge
-    // in its way, which it could never climb if it met it with its axle.
+    // The middle ray looks at the whole world, the others only at the ground it has found. But a slow wheel also looks
+    // for a ledge in its way, which it could never climb if it met it with its axle.
     private bool Feel(int ray, Vector3 direction, in ImpactData impact)
     {
         if (ray == 0 || !surfaceHit.surface.Exists())
             return Surfaces.Raycast(pos, direction, wheelRadius, OVERCAST, layerMask, impact, ref surfaceHit);
         bool leads = ray * angularVelocity > 0f || velo < WalkingPace;
-        if (leads && velo < FastestClimb && PhysicsWorld.Raycast(new Ray(pos, direction), wheelRadius, out var ledge, LedgeLayers))
+        if (
+            leads
+            && velo < FastestClimb
+            && PhysicsWorld.Raycast(new Ray(pos, direction), wheelRadius, out var ledge, LedgeLayers)
+        )
             return Surfaces.GetSurfaceHit(ref ledge, ref surfaceHit, pos, direction, wheelRadius, ImpactData.None);
         return surfaceHit.surface.SurfaceCollider.Raycast(new Ray(pos, direction), wheelRadius + OVERCAST, out var hit)
             && surfaceHit.surface.GetSurfaceHit(ref hit, ref surfaceHit, pos, direction, wheelRadius, ImpactData.None);
     }
 
-    private void AddContact(int ray, Vector3 direction, RayData data, float dt, ref Vector3 tyre, ref ForceSum bounce, ref ForceSum bump, ref ForceSum road)
+    private void AddContact(
+        int ray,
+        Vector3 direction,
+        RayData data,
+        float dt,
+        ref Vector3 tyre,
+        ref ForceSum bounce,
+        ref ForceSum bump,
+        ref ForceSum road
+    )
     {
         var hit = surfaceHit.rayCastHit;
         averageNormal += hit.Normal;
         onGroundDown = true;
         float massFactor = hit.Body is { } hitBody ? Numbers.Clamp01(hitBody.Mass / mass) : 1f;
-        float angleFactor = MathF.Max(MathF.Max(-Vector3.Dot(direction, hubUp), -Vector3.Dot(direction, hubForward)), 0.25f);
+        float angleFactor = MathF.Max(
+            MathF.Max(-Vector3.Dot(direction, hubUp), -Vector3.Dot(direction, hubForward)),
+            0.25f
+        );
         float contactFactor = massFactor * MathF.Max(surfaceHit.hitData.viscosity, angleFactor);
 
         groundNormal = hit.Normal;
@@ -153,7 +210,8 @@ public sealed partial class Wheel
         normalForce = contactFactor * (tyreForce + bounceForce + stopForce);
         road.Add(RoadForce(normalForce, groundNormal, dt) * angleFactor);
         data.oldNormalVelocity = normalVelocity;
-        if (ray != 0) return;
+        if (ray != 0)
+            return;
 
         LaySkidMark(hit);
         gripMaterial = m_gripMaterial = surfaceHit.hitData.grip;
@@ -180,15 +238,22 @@ public sealed partial class Wheel
             data.tireSpringLength = 0f;
             bottomed = MathF.Max(0f, damping + tyreForce - force);
         }
-        else if (data.tireSpringLength > wheelRadius) data.tireSpringLength = sidewallHeight;
-        if (cardynamics.invFixedTimeStepScalar >= 1f) data.deflectionVelocity = 0f;
+        else if (data.tireSpringLength > wheelRadius)
+            data.tireSpringLength = sidewallHeight;
+        if (cardynamics.invFixedTimeStepScalar >= 1f)
+            data.deflectionVelocity = 0f;
         return force + bottomed;
     }
 
     private float OverTravelStopForce(float overtravel)
     {
         float share = body.Mass / axlesNumber / axleWheelsLength;
-        float rate = -overTravelStopForce * PhysicsWorld.Gravity.Y * share * Numbers.Clamp01(2f * cardynamics.fixedTimeStepScalar) * axleWheelsLength;
+        float rate =
+            -overTravelStopForce
+            * PhysicsWorld.Gravity.Y
+            * share
+            * Numbers.Clamp01(2f * cardynamics.fixedTimeStepScalar)
+            * axleWheelsLength;
         float damping = MathF.Sqrt(share * rate);
         float speed = cos >= 0.8f ? Vector3.Dot(wheelVelo, groundNormal) * cos : Vector3.Dot(wheelVelo, hubUp);
         return (overtravel + 0.01f) * rate - speed * 2f * damping * cardynamics.fixedTimeStepScalar;
@@ -202,7 +267,14 @@ public sealed partial class Wheel
 
     private void LeaveGround()
     {
-        compression = normalForce = roadTorqueImpulse = wheelImpulse = roadDistance = tireDeflection = lateralTireDeflection = 0f;
+        compression =
+            normalForce =
+            roadTorqueImpulse =
+            wheelImpulse =
+            roadDistance =
+            tireDeflection =
+            lateralTireDeflection =
+                0f;
         relaxLong = relaxLat = Fx = Fy = idealSlipAngle = idealSlipRatio = 0f;
         slipVelo = slipVeloSmoke = slipRatio = slipAngle = longitudinalSlip = lateralSlip = 0f;
         rimScraping = false;
@@ -213,18 +285,20 @@ public sealed partial class Wheel
         MathF.Abs(speed) > frictionAngularDelta ? speed - frictionAngularDelta * Numbers.Sign(speed) : 0f;
 
     /// <summary>
-    /// The ray that carries the most load. Its push moves the truck, so it must also be the one that loads the engine: with a ray that only grazes
-    /// the ground, a loaded wheel would drive for free.
+    /// The ray that carries the most load. Its push moves the truck, so it must also be the one that loads the engine:
+    /// with a ray that only grazes the ground, a loaded wheel would drive for free.
     /// </summary>
     private readonly record struct MainContact(float Load, float Compression, float Push, float Impulse);
 
     /// <summary>
-    /// The sum of the forces of all rays, limited to the range of the single ones, so that a wheel in a groove gets no double support.
+    /// The sum of the forces of all rays, limited to the range of the single ones, so that a wheel in a groove gets no
+    /// double support.
     /// </summary>
     private struct ForceSum
     {
         public Vector3 Total;
-        private Vector3 lowest, highest;
+        private Vector3 lowest,
+            highest;
 
         public readonly Vector3 Limited => Vector3.Clamp(Total, lowest, highest);
 

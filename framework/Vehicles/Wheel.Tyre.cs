@@ -4,43 +4,97 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-// The tyre on the road: curves by coefficients, slips that build up over time, and both slips combined by their ideal values.
-// Loads are in kilonewtons inside the curves, angles in degrees.
+// The tyre on the road: curves by coefficients, slips that build up over time, and both slips combined by their ideal
+// values. Loads are in kilonewtons inside the curves, angles in degrees.
 public sealed partial class Wheel
 {
     private const float LongestLoad = 20f;
 
     /// <summary>Coefficients sideways, along, and of the aligning moment; see <see cref="TireParameters"/>.</summary>
-    public readonly float[] a = [1.5f, -40f, 1600f, 2600f, 8.7f, 0.014f, -0.24f, 1f, -0.03f, -0.0013f, -0.06f, -8.5f, -0.29f, 17.8f, -2.4f];
+    public readonly float[] a =
+    [
+        1.5f,
+        -40f,
+        1600f,
+        2600f,
+        8.7f,
+        0.014f,
+        -0.24f,
+        1f,
+        -0.03f,
+        -0.0013f,
+        -0.06f,
+        -8.5f,
+        -0.29f,
+        17.8f,
+        -2.4f,
+    ];
     public readonly float[] b = [1.5f, -80f, 1950f, 23.3f, 390f, 0.05f, 0f, 0.055f, -0.024f, 0.014f, 0.26f];
     public readonly float[] c = [.. TireParameters.cCompetitionFront];
 
     // Grip
     public Vector2 tireMaterial = Vector2.One; // x sideways, y along
-    public float gripMaterial = 1f, m_gripMaterial;
-    public float sidewaysGripFactor = 1f, forwardGripFactor = 1f;
-    public float targetSidewaysGripFactor = 1f, targetForwardGripFactor = 1f, minSidewaysGripFactor = 0.15f;
+    public float gripMaterial = 1f,
+        m_gripMaterial;
+    public float sidewaysGripFactor = 1f,
+        forwardGripFactor = 1f;
+    public float targetSidewaysGripFactor = 1f,
+        targetForwardGripFactor = 1f,
+        minSidewaysGripFactor = 0.15f;
 
     // Slip, as a share along the road and in degrees across it
-    public float differentialSlipRatio, tanSlipAngle, deltaRatio1, deltaAngle1;
-    public float slipRatio, slipAngle, longitudinalSlip, lateralSlip, idealSlipRatio, idealSlipAngle;
-    public float[] slipRatio_hat = [], slipAngle_hat = [];
-    public float relaxLong, relaxLat, B_, b_;
-    public float slipVelo, slipVeloSmoke, slipVeloThreshold = 4f, lateralSlipVelo, longitunalSlipVelo;
+    public float differentialSlipRatio,
+        tanSlipAngle,
+        deltaRatio1,
+        deltaAngle1;
+    public float slipRatio,
+        slipAngle,
+        longitudinalSlip,
+        lateralSlip,
+        idealSlipRatio,
+        idealSlipAngle;
+    public float[] slipRatio_hat = [],
+        slipAngle_hat = [];
+    public float relaxLong,
+        relaxLat,
+        B_,
+        b_;
+    public float slipVelo,
+        slipVeloSmoke,
+        slipVeloThreshold = 4f,
+        lateralSlipVelo,
+        longitunalSlipVelo;
 
     // Forces and speeds
-    public float Fx, Fy, Mz, maxFx, maxFy, overTurningMoment, lateralTireDeflection;
-    public Vector3 longForce, latForce, totalForce, rightNormal, roadForward;
-    public float inclination, inclination_sin, inclination_rad;
-    public float wheelTireVelo, wheelRoadVelo, absRoadVelo, wheelRoadVeloLat;
-    public float roadTorqueImpulse, wheelImpulse;
+    public float Fx,
+        Fy,
+        Mz,
+        maxFx,
+        maxFy,
+        overTurningMoment,
+        lateralTireDeflection;
+    public Vector3 longForce,
+        latForce,
+        totalForce,
+        rightNormal,
+        roadForward;
+    public float inclination,
+        inclination_sin,
+        inclination_rad;
+    public float wheelTireVelo,
+        wheelRoadVelo,
+        absRoadVelo,
+        wheelRoadVeloLat;
+    public float roadTorqueImpulse,
+        wheelImpulse;
 
     /// <summary>Finds the slips at which the tyre grips best, for loads from 0.5 kN up in steps of that size.</summary>
     public void CalculateIdealSlipRatioIdealSlipAngle(int tablesize)
     {
         Array.Resize(ref slipRatio_hat, tablesize);
         Array.Resize(ref slipAngle_hat, tablesize);
-        for (int i = 0; i < tablesize; i++) FindIdealSlipRatioIdealSlipAngle((i + 1) * 0.5f, i, 400);
+        for (int i = 0; i < tablesize; i++)
+            FindIdealSlipRatioIdealSlipAngle((i + 1) * 0.5f, i, 400);
     }
 
     public void CopyIdealSlipRatioIdealSlipAngle(Wheel other)
@@ -89,7 +143,8 @@ public sealed partial class Wheel
         Fz *= 0.001f;
         float overload = Numbers.Clamp(Fz / LongestLoad, 1f, 2f); // beyond the end of the curves grip grows with the load
         Fz = MathF.Min(Fz, LongestLoad);
-        if (slipRatio_hat.Length > 0) LookupIdealSlipRatioIdealSlipAngle(Fz);
+        if (slipRatio_hat.Length > 0)
+            LookupIdealSlipRatioIdealSlipAngle(Fz);
         wheelTireVelo = angularVelocity * wheelRadius;
         absRoadVelo = MathF.Abs(wheelRoadVelo);
 
@@ -102,7 +157,8 @@ public sealed partial class Wheel
         slipRatio = Numbers.Clamp(differentialSlipRatio, -1.5f, 1.5f);
 
         // Small angles count for more when the load has shifted between the axles.
-        float half = idealSlipAngle * 0.5f, size = MathF.Abs(slipAngle);
+        float half = idealSlipAngle * 0.5f,
+            size = MathF.Abs(slipAngle);
         float small = size < half ? (size - size * cardynamics.factor + half * cardynamics.factor) / half : 1f;
         deltaAngle1 = (wheelRoadVeloLat - roadSpeed * tanSlipAngle) / b_;
         tanSlipAngle += deltaAngle1 * deltaTime;
@@ -111,7 +167,10 @@ public sealed partial class Wheel
         longitudinalSlip = slipRatio / idealSlipRatio;
         lateralSlip = slipAngle / idealSlipAngle;
         m_gripMaterial = overload * gripMaterial;
-        float combined = MathF.Max(MathF.Sqrt(longitudinalSlip * longitudinalSlip + lateralSlip * lateralSlip), 0.0001f);
+        float combined = MathF.Max(
+            MathF.Sqrt(longitudinalSlip * longitudinalSlip + lateralSlip * lateralSlip),
+            0.0001f
+        );
         Fx = Finite(longitudinalSlip / combined * CalcLongitudinalForce(Fz, combined * idealSlipRatio));
         Fy = Finite(lateralSlip / combined * CalcLateralForce(Fz, combined * idealSlipAngle, inclination));
         Mz = 0f;
@@ -124,7 +183,8 @@ public sealed partial class Wheel
     {
         int last = slipRatio_hat.Length - 1;
         float place = Numbers.Clamp(2f * load - 1f, 0f, last);
-        int low = (int)place, high = Math.Min(low + 1, last);
+        int low = (int)place,
+            high = Math.Min(low + 1, last);
         idealSlipRatio = Numbers.LerpFree(slipRatio_hat[low], slipRatio_hat[high], place - low);
         idealSlipAngle = Numbers.LerpFree(slipAngle_hat[low], slipAngle_hat[high], place - low);
     }
@@ -135,13 +195,15 @@ public sealed partial class Wheel
         for (float slip = -2f; slip < 2f; slip += 4f / iterations)
         {
             float force = CalcLongitudinalForce(load, slip);
-            if (force > strongest) (strongest, slipRatio_hat[i]) = (force, slip);
+            if (force > strongest)
+                (strongest, slipRatio_hat[i]) = (force, slip);
         }
         strongest = 0f;
         for (float angle = -20f; angle < 20f; angle += 40f / iterations)
         {
             float force = CalcLateralForce(load, angle, 0f);
-            if (force > strongest) (strongest, slipAngle_hat[i]) = (force, angle);
+            if (force > strongest)
+                (strongest, slipAngle_hat[i]) = (force, angle);
         }
     }
 
@@ -161,7 +223,13 @@ public sealed partial class Wheel
         totalForce = longForce + latForce;
         roadTorqueImpulse = Fx * deltaTime;
         wheelImpulse = drivetrain is { IsCoupled: true }
-            ? -(Numbers.Clamp(totalRotationalInertia * angularVelocity, -totalFrictionTorqueImpulse, totalFrictionTorqueImpulse) + roadTorqueImpulse)
+            ? -(
+                Numbers.Clamp(
+                    totalRotationalInertia * angularVelocity,
+                    -totalFrictionTorqueImpulse,
+                    totalFrictionTorqueImpulse
+                ) + roadTorqueImpulse
+            )
             : 0f;
         return totalForce;
     }
@@ -170,27 +238,37 @@ public sealed partial class Wheel
     {
         oldAngularVelocity = angularVelocity;
         float speed = Slowed(angularVelocity + (lockingTorqueImpulse - roadTorqueImpulse) / totalRotationalInertia);
-        angularVelocity = speed - 0.85f * Numbers.Clamp01(cardynamics.invFixedTimeStepScalar) * (speed - oldAngularVelocity);
+        angularVelocity =
+            speed - 0.85f * Numbers.Clamp01(cardynamics.invFixedTimeStepScalar) * (speed - oldAngularVelocity);
     }
 
-    // Slip needs movement, so tyres alone would let a parked truck creep downhill. The force that holds it is taken from the actual load on the
-    // wheel: an estimate would push the truck slowly up the slope or let it slide.
+    // Slip needs movement, so tyres alone would let a parked truck creep downhill. The force that holds it is taken
+    // from the actual load on the wheel: an estimate would push the truck slowly up the slope or let it slide.
     private void SetTireStaticFriction()
     {
         float speedSquared = body.Velocity.LengthSquared();
-        if (speedSquared > 4f) return;
-        float weight = -CalculateFractionalMass() * PhysicsWorld.Gravity.Y, load = normalForce / MathF.Max(groundNormal.Y, 0.5f);
-        float brake = drivetrain?.brake ?? 0f, handbrake = drivetrain?.handbrake ?? 0f, pedal = MathF.Max(brake, handbrake);
+        if (speedSquared > 4f)
+            return;
+        float weight = -CalculateFractionalMass() * PhysicsWorld.Gravity.Y,
+            load = normalForce / MathF.Max(groundNormal.Y, 0.5f);
+        float brake = drivetrain?.brake ?? 0f,
+            handbrake = drivetrain?.handbrake ?? 0f,
+            pedal = MathF.Max(brake, handbrake);
         bool isHeld = speedSquared < 1f && pedal > 0f;
 
-        Vector3 across = isHeld ? hubRight * (1f - pedal) - Vector3.Cross(Placement.Forward, groundNormal) * pedal : rightNormal;
+        Vector3 across = isHeld
+            ? hubRight * (1f - pedal) - Vector3.Cross(Placement.Forward, groundNormal) * pedal
+            : rightNormal;
         float limit = staticFrictionCoefficient * m_gripMaterial * sidewaysGripFactor * weight;
         body.AddForceAt(across * Numbers.Clamp(across.Y * load, -limit, limit), modelPosition);
-        if (!isHeld) return;
+        if (!isHeld)
+            return;
 
         Vector3 along = Vector3.Cross(axleRight, groundNormal);
-        float balance = cardynamics.frontRearBrakeBalance, handBalance = cardynamics.frontRearHandBrakeBalance;
-        float share = IsFront ? balance : 1f - balance, handShare = IsFront ? handBalance : 1f - handBalance;
+        float balance = cardynamics.frontRearBrakeBalance,
+            handBalance = cardynamics.frontRearHandBrakeBalance;
+        float share = IsFront ? balance : 1f - balance,
+            handShare = IsFront ? handBalance : 1f - handBalance;
         float brakeFactor = balance is >= 0.9f or <= 0.1f ? 2f * share * brake : 1f;
         float strength = MathF.Max(MathF.Max(brakeFactor, 1f), MathF.Max(2f * handShare * handbrake, 1f));
         float most = MathF.Min(totalFrictionTorque, m_gripMaterial * forwardGripFactor * strength * weight);
@@ -201,7 +279,8 @@ public sealed partial class Wheel
     private float CalculateFractionalMass()
     {
         float front = cardynamics.frontRearWeightRepartition;
-        if (front is 0f or 1f) front = 0.5f;
+        if (front is 0f or 1f)
+            front = 0.5f;
         int count = (IsFront ? axles?.frontAxle : axles?.rearAxle)?.wheels.Length ?? 2;
         return ((IsFront ? front : 1f - front) / count + 0.05f) * ((drivetrain?.body.Mass ?? 0f) + body.Mass);
     }
@@ -209,7 +288,8 @@ public sealed partial class Wheel
     private void SetLateralTireDeflection()
     {
         lateralTireDeflection = 0f;
-        if (lateralTireStiffness == 0f) return;
+        if (lateralTireStiffness == 0f)
+            return;
         float deflection = Fy / lateralTireStiffness;
         if (MathF.Abs(deflection) <= 0.0001f)
         {

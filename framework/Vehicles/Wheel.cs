@@ -5,20 +5,32 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// One wheel. It has no body of its own: in each physics step it finds the ground with a fan of rays, and passes the forces of springs, stop and tyre
-/// to its axle's body.
+/// One wheel. It has no body of its own: in each physics step it finds the ground with a fan of rays, and passes the
+/// forces of springs, stop and tyre to its axle's body.
 /// </summary>
-/// <remarks>The code that builds the vehicle fills in the fields, then sets <see cref="setup"/>; until then the wheel does nothing.</remarks>
+/// <remarks>
+/// The code that builds the vehicle fills in the fields, then sets <see cref="setup"/>; until then the wheel does
+/// nothing.
+/// </remarks>
 [CallOrder(40)]
 public sealed partial class Wheel : Component, IPhysicsSimulate
 {
-    public const float OVERCAST = 2f, WHEEL_WIDTH_MODIFIER = 1.4f, DISPLACEMENT_WIDTH_MODIFIER = 3f, DEFORM_CURVE_FACTOR = 2f,
-        MAX_GRIP_VELOCITY = 4f, MAX_GRIP_ANGULAR_VELOCITY = 4f, ANGULAR_VELOCITY_DECAY = 0.9f, RIM_BUMP_MODIFIER = 3f;
+    public const float OVERCAST = 2f,
+        WHEEL_WIDTH_MODIFIER = 1.4f,
+        DISPLACEMENT_WIDTH_MODIFIER = 3f,
+        DEFORM_CURVE_FACTOR = 2f,
+        MAX_GRIP_VELOCITY = 4f,
+        MAX_GRIP_ANGULAR_VELOCITY = 4f,
+        ANGULAR_VELOCITY_DECAY = 0.9f,
+        RIM_BUMP_MODIFIER = 3f;
 
     private const float BareHubDrag = 0.5f; // as on packed dirt
 
     /// <summary>How hard wheels dig into soft ground. Shared by all of them.</summary>
-    public static float velocityMultiplier = 0.125f, angularVelocityMultiplier = 50f, deformMultiplier = 10f, displaceMultiplier = 50f;
+    public static float velocityMultiplier = 0.125f,
+        angularVelocityMultiplier = 50f,
+        deformMultiplier = 10f,
+        displaceMultiplier = 50f;
 
     // The wheel and its place
     public SceneObject? model;
@@ -26,9 +38,13 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
     public WheelPos wheelPos;
     public bool isPowered;
     public Wheel? oppositeWheel;
-    public bool setup, isFrozen, broken, isKinematic;
+    public bool setup,
+        isFrozen,
+        broken,
+        isKinematic;
     public bool displayPhysics; // uses only its middle ray, and doesn't call the listener
-    public int axleWheelsLength, axlesNumber;
+    public int axleWheelsLength,
+        axlesNumber;
     public IListener? listener;
     public IWheelPhysics? gripTarget;
     public CarDynamics cardynamics = null!;
@@ -37,54 +53,108 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
     public PhysicsBody body = null!;
 
     // Sizes, in metres and kilograms
-    public float mass = 50f, originalMass, wheelRadius = 0.34f, rimRadius, sidewallHeight, width = 0.2f;
+    public float mass = 50f,
+        originalMass,
+        wheelRadius = 0.34f,
+        rimRadius,
+        sidewallHeight,
+        width = 0.2f;
     public Vector3 positionOffset;
     public float displacement = 1f; // wide tyres float: divides the drag of the surface
 
     // Springs
-    public float bounceRate = 20000f, bumpRate = 4000f, reboundRate = 4000f, tireRate = 10000f, tireDampingFactor = 1f;
-    public float fastBumpFactor = 0.3f, fastReboundFactor = 0.3f;
-    public float overTravelStopForce, antiRollBarForce;
+    public float bounceRate = 20000f,
+        bumpRate = 4000f,
+        reboundRate = 4000f,
+        tireRate = 10000f,
+        tireDampingFactor = 1f;
+    public float fastBumpFactor = 0.3f,
+        fastReboundFactor = 0.3f;
+    public float overTravelStopForce,
+        antiRollBarForce;
     public float pressurePercentage = 1f;
-    public float verticalTireStiffness, lateralTireStiffness, longitudinalTireStiffness;
-    public float tireDampingRate, criticalDamping, radialDampingRatio;
+    public float verticalTireStiffness,
+        lateralTireStiffness,
+        longitudinalTireStiffness;
+    public float tireDampingRate,
+        criticalDamping,
+        radialDampingRatio;
 
     // Brakes, steering, spin
-    public float brakeFrictionTorque = 1500f, handbrakeFrictionTorque, wheelFrictionTorque = 0.5f;
-    public float rollingFrictionCoefficient = 0.18f, rollingFrictionCoefficientFactor = 1f;
+    public float brakeFrictionTorque = 1500f,
+        handbrakeFrictionTorque,
+        wheelFrictionTorque = 0.5f;
+    public float rollingFrictionCoefficient = 0.18f,
+        rollingFrictionCoefficientFactor = 1f;
     public float staticFrictionCoefficient = 1f;
     public float steering; // -1 left .. 1 right
     public float steeringShare = 1f; // share of the lock that is in use
     public int maxSteeringAngle = 33; // degrees; 0 on wheels that don't steer
-    public float camber, deltaCamber; // degrees
-    public float rotationalInertia = 3f, totalRotationalInertia, drivetrainInertia, lockingTorqueImpulse;
-    public float angularVelocity, oldAngularVelocity; // radians a second
+    public float camber,
+        deltaCamber; // degrees
+    public float rotationalInertia = 3f,
+        totalRotationalInertia,
+        drivetrainInertia,
+        lockingTorqueImpulse;
+    public float angularVelocity,
+        oldAngularVelocity; // radians a second
     public float ratio = 2.6f;
     public float rotation; // of the model, in radians
 
     // Results of the last step
-    public bool onGroundDown, wasOnGround, rimScraping;
-    public Vector3 averageNormal, groundNormal, pos, modelPosition, wheelVelo;
-    public float compression, normalForce, springForce, roadDistance, tireDeflection, normalVelocity, deltaVelocity, cos;
+    public bool onGroundDown,
+        wasOnGround,
+        rimScraping;
+    public Vector3 averageNormal,
+        groundNormal,
+        pos,
+        modelPosition,
+        wheelVelo;
+    public float compression,
+        normalForce,
+        springForce,
+        roadDistance,
+        tireDeflection,
+        normalVelocity,
+        deltaVelocity,
+        cos;
     public float velo; // of the chassis, km/h
-    public float dampAbsRoadVelo, boundsDot, localScale;
-    public float rollingResistanceTorque, totalFrictionTorque, totalFrictionTorqueImpulse, frictionAngularDelta;
-    public Vector3 hubUp, hubForward, hubRight, axleRight, signedHubForward;
+    public float dampAbsRoadVelo,
+        boundsDot,
+        localScale;
+    public float rollingResistanceTorque,
+        totalFrictionTorque,
+        totalFrictionTorqueImpulse,
+        frictionAngularDelta;
+    public Vector3 hubUp,
+        hubForward,
+        hubRight,
+        axleRight,
+        signedHubForward;
     public float wheelEffectsDelta; // seconds since the listener was last told
 
     private static readonly int[] raycastOrder = [0, -3, 3, -2, 2, -1, 1];
     private const int raysPerSide = 3;
 
     private readonly RayData[] rayDatas = new RayData[2 * raysPerSide + 1];
-    private readonly float[] leanDown = new float[raysPerSide + 1], leanForward = new float[raysPerSide + 1];
+    private readonly float[] leanDown = new float[raysPerSide + 1],
+        leanForward = new float[raysPerSide + 1];
     private SurfaceHit surfaceHit;
     private int layerMask;
 
     /// <summary>Is told the result of the middle ray in each step.</summary>
     public interface IListener
     {
-        void OnWheelRaycast(int rayId, bool hit, in SurfaceHit surfaceHit, int wheelIndex, float steering, float angularVelocity,
-            float slipVelocity, float slipVelocityThreshold);
+        void OnWheelRaycast(
+            int rayId,
+            bool hit,
+            in SurfaceHit surfaceHit,
+            int wheelIndex,
+            float steering,
+            float angularVelocity,
+            float slipVelocity,
+            float slipVelocityThreshold
+        );
     }
 
     public delegate void WheelCollision(Wheel w, int layer, float power);
@@ -104,7 +174,8 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
     protected override void OnCreated()
     {
         m_gripMaterial = gripMaterial;
-        for (int i = 0; i < rayDatas.Length; i++) rayDatas[i] = new RayData();
+        for (int i = 0; i < rayDatas.Length; i++)
+            rayDatas[i] = new RayData();
         for (int i = 0; i <= raysPerSide; i++)
             (leanForward[i], leanDown[i]) = MathF.SinCos(i * MathF.PI / 2f / raysPerSide);
     }
@@ -132,19 +203,23 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
 
     protected override void OnStep()
     {
-        if (setup && !isFrozen) FollowControls();
+        if (setup && !isFrozen)
+            FollowControls();
         SimulateFixedUpdate();
     }
 
     public void SimulateFixedUpdate()
     {
-        if (setup && !broken) StepOnGround(Clock.StepLength);
+        if (setup && !broken)
+            StepOnGround(Clock.StepLength);
     }
 
     protected override void OnFrame()
     {
-        if (broken) Placement.LookAt(Placement.Position + Vector3.Cross(Placement.Parent!.Right, Vector3.UnitY));
-        if (!setup || isFrozen) return;
+        if (broken)
+            Placement.LookAt(Placement.Position + Vector3.Cross(Placement.Parent!.Right, Vector3.UnitY));
+        if (!setup || isFrozen)
+            return;
         wheelEffectsDelta += Clock.Delta;
         PuffSmoke();
         SpinModel();
@@ -156,7 +231,9 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         drivetrainInertia = lockingTorqueImpulse = angularVelocity = hubAngle = wheelImpulse = wheelTireVelo = 0f;
     }
 
-    /// <summary>Called when the wheel has come off: the ground it last stood on must no longer carry, slow or soil the vehicle.</summary>
+    /// <summary>
+    /// Called when the wheel has come off: the ground it last stood on must no longer carry, slow or soil the vehicle.
+    /// </summary>
     public void BreakOff()
     {
         ResetInternalState();
@@ -178,23 +255,40 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         tireDampingRate = criticalDamping * radialDampingRatio * tireDampingFactor;
     }
 
-    /// <summary>Takes from the tyre's box how far the truck may roll before the fan of rays stops following the ground.</summary>
+    /// <summary>
+    /// Takes from the tyre's box how far the truck may roll before the fan of rays stops following the ground.
+    /// </summary>
     public void SetTyreBounds(Bounds bounds) =>
         boundsDot = MathF.Cos(MathF.Atan(bounds.Extents.X * 0.5f / bounds.Extents.Y));
 
     // In the physics step, so that a truck steers and slides the same at 30 and at 144 frames a second.
     private void FollowControls()
     {
-        if (!displayPhysics && !broken) hubAngle = steering * steeringShare * maxSteeringAngle;
-        gripTarget?.GetGripDynamics(isPowered, maxSteeringAngle != 0, longitudinalSlip, lateralSlip, minSidewaysGripFactor,
-            targetForwardGripFactor, targetSidewaysGripFactor, ref gripMaterial, ref forwardGripFactor, ref sidewaysGripFactor,
-            ref rollingFrictionCoefficientFactor);
+        if (!displayPhysics && !broken)
+            hubAngle = steering * steeringShare * maxSteeringAngle;
+        gripTarget?.GetGripDynamics(
+            isPowered,
+            maxSteeringAngle != 0,
+            longitudinalSlip,
+            lateralSlip,
+            minSidewaysGripFactor,
+            targetForwardGripFactor,
+            targetSidewaysGripFactor,
+            ref gripMaterial,
+            ref forwardGripFactor,
+            ref sidewaysGripFactor,
+            ref rollingFrictionCoefficientFactor
+        );
     }
 
     private void SpinModel()
     {
-        if (!modelTransform.Exists() || displayPhysics || broken || drivetrain is { brake: > 0f }) return;
-        float wheelSpin = drivetrain is { throttle: > 0f } && MathF.Abs(slipVelo) > MathF.Abs(angularVelocity) ? slipVelo : angularVelocity;
+        if (!modelTransform.Exists() || displayPhysics || broken || drivetrain is { brake: > 0f })
+            return;
+        float wheelSpin =
+            drivetrain is { throttle: > 0f } && MathF.Abs(slipVelo) > MathF.Abs(angularVelocity)
+                ? slipVelo
+                : angularVelocity;
         bool isLeft = wheelPos is WheelPos.FRONT_LEFT or WheelPos.REAR_LEFT;
         rotation = MathF.IEEERemainder(rotation + wheelSpin * Clock.Delta * (isLeft ? -1f : 1f), MathF.Tau);
         modelTransform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, rotation);
@@ -203,6 +297,8 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
     /// <summary>The data that each ray of the fan keeps from step to step.</summary>
     private sealed class RayData
     {
-        public float deflectionVelocity, oldNormalVelocity, tireSpringLength;
+        public float deflectionVelocity,
+            oldNormalVelocity,
+            tireSpringLength;
     }
 }

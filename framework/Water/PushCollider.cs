@@ -30,24 +30,28 @@ public abstract class PushCollider : Component, IPushCollider
     protected override void OnTriggerBegin(Collider other)
     {
         var entered = other.GetComponentInParents<Water>();
-        if (!entered.Exists()) return;
+        if (!entered.Exists())
+            return;
         if (entered != water)
         {
             LeaveWater(); // listeners count entries and exits, and would never get back to 0
             water = entered;
             listener?.OnPushEnter(this, entered, rigidbody);
         }
-        if (!boxes.Contains(other)) boxes.Add(other);
+        if (!boxes.Contains(other))
+            boxes.Add(other);
     }
 
     protected override void OnTriggerEnd(Collider other)
     {
-        if (boxes.Remove(other) && boxes.Count == 0) LeaveWater();
+        if (boxes.Remove(other) && boxes.Count == 0)
+            LeaveWater();
     }
 
     protected virtual void LeaveWater()
     {
-        if (InWater) listener?.OnPushExit(this);
+        if (InWater)
+            listener?.OnPushExit(this);
         water = null;
         boxes.Clear();
     }

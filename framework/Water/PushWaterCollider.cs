@@ -3,12 +3,15 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A push collider that also makes waves: a small mesh below it is drawn into the heights of the water.</summary>
+/// <summary>
+/// A push collider that also makes waves: a small mesh below it is drawn into the heights of the water.
+/// </summary>
 public class PushWaterCollider : PushCollider
 {
     private const float FullPushSpeed = 10f; // metres a second
 
-    private static readonly int lowId = Shader.IdOf("_Low"), highId = Shader.IdOf("_High");
+    private static readonly int lowId = Shader.IdOf("_Low"),
+        highId = Shader.IdOf("_High");
 
     private Material material = null!;
     private Collider collider = null!;
@@ -20,7 +23,8 @@ public class PushWaterCollider : PushCollider
     public virtual float GetVelocityForce() => Numbers.Clamp01(rigidbody.Velocity.Length() / FullPushSpeed);
 
     /// <summary>
-    /// Leaves the water, and disables the collider for a step. Otherwise it would not be told of entering if it is put back into the same water.
+    /// Leaves the water, and disables the collider for a step. Otherwise it would not be told of entering if it is put
+    /// back into the same water.
     /// </summary>
     public void OnRespawn()
     {
@@ -40,7 +44,8 @@ public class PushWaterCollider : PushCollider
 
     protected override void OnStep()
     {
-        if (stepsOfRest > 0 && --stepsOfRest == 0) collider.Enabled = true;
+        if (stepsOfRest > 0 && --stepsOfRest == 0)
+            collider.Enabled = true;
     }
 
     protected override void OnFrame()

@@ -14,5 +14,6 @@ public class TriggerForwarder : Component
     public IListener? listener;
 
     protected override void OnTriggerBegin(Collider other) => listener?.OnTriggerEnter(other);
+
     protected override void OnTriggerEnd(Collider other) => listener?.OnTriggerExit(other);
 }

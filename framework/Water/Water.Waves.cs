@@ -4,26 +4,39 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-// The waves are heights in a texture. A camera draws into it whatever pushes the water, and the graphics card lets the waves spread.
+// The waves are heights in a texture. A camera draws into it whatever pushes the water, and the graphics card lets the
+// waves spread.
 public partial class Water
 {
     private const int Resolution = 128;
-    private const float WaveSpeed = 0.15f, WaveDamping = 0.15f, WaveStep = 0.03f;
+    private const float WaveSpeed = 0.15f,
+        WaveDamping = 0.15f,
+        WaveStep = 0.03f;
 
-    private static readonly int fadeId = Shader.IdOf("_Fade"), previousId = Shader.IdOf("_PreviousTex"), maxDepthId = Shader.IdOf("_MaxDepth"),
+    private static readonly int fadeId = Shader.IdOf("_Fade"),
+        previousId = Shader.IdOf("_PreviousTex"),
+        maxDepthId = Shader.IdOf("_MaxDepth"),
         heightMapId = Shader.IdOf("_HeightMap");
 
-    private RenderTexture previous = null!, current = null!, next = null!, normals = null!;
-    private Material shading = null!, simulation = null!, heightToNormal = null!;
+    private RenderTexture previous = null!,
+        current = null!,
+        next = null!,
+        normals = null!;
+    private Material shading = null!,
+        simulation = null!,
+        heightToNormal = null!;
     private SceneCamera fromAbove = null!;
     private float fade = 1f;
 
     /// <summary>
-    /// The damped wave equation in finite steps: the weights of a point's height, its former height and its neighbours for its next height.
+    /// The damped wave equation in finite steps: the weights of a point's height, its former height and its neighbours
+    /// for its next height.
     /// </summary>
     private static Vector4 WaveCoefficients()
     {
-        float reach = WaveSpeed * WaveStep * Resolution, squared = reach * reach, loss = WaveDamping * WaveStep;
+        float reach = WaveSpeed * WaveStep * Resolution,
+            squared = reach * reach,
+            loss = WaveDamping * WaveStep;
         return new Vector4(4f - 8f * squared, loss - 2f, 2f * squared, 0f) / (loss + 2f);
     }
 
@@ -36,7 +49,10 @@ public partial class Water
         MakeCamera();
 
         waterRenderer.SharedMaterial = shading = waterRenderer.SharedMaterial!.Clone();
-        shading.Values.SetMatrix("_OrthCamViewProj", Placement.ToWorld * fromAbove.Placement.ToLocal * fromAbove.Projection);
+        shading.Values.SetMatrix(
+            "_OrthCamViewProj",
+            Placement.ToWorld * fromAbove.Placement.ToLocal * fromAbove.Projection
+        );
         shading.Values.SetTexture("_WorldNormal", normals);
         shading.Values.SetFloat(maxDepthId, maxDepth);
         simulation = new Material("Hidden/Game/Water/Simulation");
@@ -46,7 +62,8 @@ public partial class Water
         ClearWaves();
         StepWaves();
 
-        static RenderTexture MakeMap(string name) => new(Resolution, Resolution) { Name = name, Wrap = TextureWrap.Clamp };
+        static RenderTexture MakeMap(string name) =>
+            new(Resolution, Resolution) { Name = name, Wrap = TextureWrap.Clamp };
     }
 
     private void MakeCamera()
@@ -67,7 +84,8 @@ public partial class Water
     private void ClearWaves()
     {
         foreach (var heights in (ReadOnlySpan<RenderTexture>)[previous, current, next])
-            using (Drawing.Into(heights)) Drawing.Clear(Color.Black);
+            using (Drawing.Into(heights))
+                Drawing.Clear(Color.Black);
         Drawing.Picture(current, normals, heightToNormal);
     }
 
@@ -88,6 +106,10 @@ public partial class Water
 
     private void ReleaseWaves()
     {
-        foreach (var made in (ReadOnlySpan<EngineObject>)[normals, previous, current, next, shading, simulation, heightToNormal]) Destroy(made);
+        foreach (
+            var made in (ReadOnlySpan<EngineObject>)
+                [normals, previous, current, next, shading, simulation, heightToNormal]
+        )
+            Destroy(made);
     }
 }

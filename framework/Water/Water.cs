@@ -8,15 +8,16 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// A pond or river whose surface lies at its object's origin. It ripples while something is inside its trigger and for a while after;
-/// still water costs nothing.
+/// A pond or river whose surface lies at its object's origin. It ripples while something is inside its trigger and for
+/// a while after; still water costs nothing.
 /// </summary>
 public partial class Water : Component, TriggerForwarder.IListener
 {
     public const float WATER_LOD_DISTANCE = 0.7f;
 
     private const float StillBelow = 0.3f; // share of the picture's height
-    private const float LongestRay = 10f, ShoreFade = 0.25f; // metres
+    private const float LongestRay = 10f,
+        ShoreFade = 0.25f; // metres
     private const int RaysInAFrame = 2000;
 
     private static Material? sharedInactiveMaterial;
@@ -29,15 +30,19 @@ public partial class Water : Component, TriggerForwarder.IListener
     public float damping = 0.95f;
 
     /// <summary>In metres. Both are narrowed to the depths that are measured when the water starts.</summary>
-    public float maxDepth = 0.5f, minDepth = 0.2f;
+    public float maxDepth = 0.5f,
+        minDepth = 0.2f;
 
     /// <summary>Trucks copy these emitters.</summary>
-    public ParticleEmitter splash = null!, spray = null!;
-    public SoundData audioLowSpeed = null!, audioHighSpeed = null!;
+    public ParticleEmitter splash = null!,
+        spray = null!;
+    public SoundData audioLowSpeed = null!,
+        audioHighSpeed = null!;
 
     private readonly List<Collider> inside = []; // each collider once for every box of the water that it is in
     private MeshRenderer waterRenderer = null!;
-    private Routine? simulationRoutine, activeCoroutine;
+    private Routine? simulationRoutine,
+        activeCoroutine;
 
     public ParticleEmitter Splash => splash;
     public ParticleEmitter Spray => spray;
@@ -64,14 +69,17 @@ public partial class Water : Component, TriggerForwarder.IListener
     {
         waterRenderer = GetComponent<MeshRenderer>()!;
         position = waterRenderer.Bounds.Center;
-        Collider = GetComponentInChildren<Collider>() ?? throw new InvalidOperationException(Name + " Water is missing a Collider.");
-        if (Collider.SceneObject != SceneObject) Collider.SceneObject.AddComponent<TriggerForwarder>().listener = this;
+        Collider = GetComponentInChildren<Collider>()
+            ?? throw new InvalidOperationException(Name + " Water is missing a Collider.");
+        if (Collider.SceneObject != SceneObject)
+            Collider.SceneObject.AddComponent<TriggerForwarder>().listener = this;
     }
 
     protected override void OnStarted()
     {
         SceneObject.Layer = LayerTable.Water;
-        foreach (var box in GetComponentsInChildren<BoxCollider>()) (box.Center, box.Size) = (box.Center.SetY(-maxDepth / 2f), box.Size.SetY(maxDepth));
+        foreach (var box in GetComponentsInChildren<BoxCollider>())
+            (box.Center, box.Size) = (box.Center.SetY(-maxDepth / 2f), box.Size.SetY(maxDepth));
         StartRoutine(MeasureDepth());
         AddStillForm();
         PrepareWaves();
@@ -80,6 +88,7 @@ public partial class Water : Component, TriggerForwarder.IListener
     protected override void OnDestroyed() => ReleaseWaves();
 
     protected override void OnTriggerBegin(Collider other) => OnTriggerEnter(other);
+
     protected override void OnTriggerEnd(Collider other) => OnTriggerExit(other);
 
     public void OnTriggerEnter(Collider other)
@@ -92,7 +101,8 @@ public partial class Water : Component, TriggerForwarder.IListener
 
     public void OnTriggerExit(Collider other)
     {
-        if (inside.Remove(other) && inside.Count == 0) activeCoroutine = StartRoutine(Deactivate());
+        if (inside.Remove(other) && inside.Count == 0)
+            activeCoroutine = StartRoutine(Deactivate());
     }
 
     private IEnumerator Simulate()
@@ -110,7 +120,8 @@ public partial class Water : Component, TriggerForwarder.IListener
     // Destroyed colliders don't report that they leave.
     private void ForgetDestroyed()
     {
-        if (inside.RemoveAll(static thing => !thing.Exists()) > 0 && inside.Count == 0) activeCoroutine = StartRoutine(Deactivate());
+        if (inside.RemoveAll(static thing => !thing.Exists()) > 0 && inside.Count == 0)
+            activeCoroutine = StartRoutine(Deactivate());
     }
 
     private IEnumerator Deactivate()
@@ -139,10 +150,18 @@ public partial class Water : Component, TriggerForwarder.IListener
         stillRenderer.CastsShadows = waterRenderer.CastsShadows;
         var forms = SceneObject.AddComponent<LevelGroup>();
         forms.KeepsFinest = true;
-        forms.Set([StillBelow, 0f], [[waterRenderer], [stillRenderer]]);
+        forms.Set(
+            [StillBelow, 0f],
+            [
+                [waterRenderer],
+                [stillRenderer],
+            ]
+        );
     }
 
-    /// <summary>Writes the depth of the water into the mesh: alpha fades out at the shore, and red is the depth.</summary>
+    /// <summary>
+    /// Writes the depth of the water into the mesh: alpha fades out at the shore, and red is the depth.
+    /// </summary>
     private IEnumerator MeasureDepth()
     {
         Mesh mesh = GetComponent<MeshHolder>()!.Mesh!;
@@ -150,10 +169,14 @@ public partial class Water : Component, TriggerForwarder.IListener
         for (int i = 0; i < depths.Length; i++)
         {
             var down = new Ray(Placement.Point(mesh.Positions[i]), -Vector3.UnitY);
-            if (PhysicsWorld.Raycast(down, LongestRay, out var ground, 1 << LayerTable.T4m)) depths[i] = ground.Distance;
-            if (i % RaysInAFrame == RaysInAFrame - 1) yield return null;
+            if (PhysicsWorld.Raycast(down, LongestRay, out var ground, 1 << LayerTable.T4m))
+                depths[i] = ground.Distance;
+            if (i % RaysInAFrame == RaysInAFrame - 1)
+                yield return null;
         }
-        float meanEdge = mesh.Triangles.Chunk(3).Average(corners => Vector3.Distance(mesh.Positions[corners[0]], mesh.Positions[corners[1]]));
+        float meanEdge = mesh
+            .Triangles.Chunk(3)
+            .Average(corners => Vector3.Distance(mesh.Positions[corners[0]], mesh.Positions[corners[1]]));
         maxDepth = MathF.Min(maxDepth, 2f * MathF.Min(depths.Max(), meanEdge));
         minDepth = MathF.Max(minDepth, depths.Min());
 

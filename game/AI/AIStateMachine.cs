@@ -2,7 +2,9 @@ using EngineLayer;
 
 namespace FOZ.AI;
 
-/// <summary>Lets the state drive that scores highest. It is chosen anew in every step, and of equal ones the earlier one drives.</summary>
+/// <summary>
+/// Lets the state drive that scores highest. It is chosen anew in every step, and of equal ones the earlier one drives.
+/// </summary>
 public class AIStateMachine(AIVehicleState[] states)
 {
     /// <summary>Null when no state has scored.</summary>
@@ -16,12 +18,19 @@ public class AIStateMachine(AIVehicleState[] states)
         foreach (var state in states)
         {
             float score = state.GetScore();
-            if (score > best) (chosen, best) = (state, score);
+            if (score > best)
+                (chosen, best) = (state, score);
         }
         return best == 0f ? null : chosen;
     }
 
-    public virtual void GetOutputs(out float accelerator, out float brake, out float steering, out float handbrake, out bool respawn)
+    public virtual void GetOutputs(
+        out float accelerator,
+        out float brake,
+        out float steering,
+        out float handbrake,
+        out bool respawn
+    )
     {
         AIVehicleState? chosen = GetCurrentState();
         if (chosen != CurrentState)
@@ -37,7 +46,8 @@ public class AIStateMachine(AIVehicleState[] states)
     /// <summary>Shows the name of the state beside the quick overlay.</summary>
     public void OnDebugGUI()
     {
-        if (CurrentState is null) return;
+        if (CurrentState is null)
+            return;
         DevOverlay.BeginArea(new Rect(540f, Window.Height - 64f, 360f, 54f));
         DevOverlay.Label(CurrentState.GetType().Name);
         DevOverlay.EndArea();

@@ -28,7 +28,13 @@ public abstract class AIVehicleState
 
     public virtual void EnterState() { }
 
-    public void GetOutputs(out float accelerator, out float brake, out float steering, out float handbrake, out bool respawn)
+    public void GetOutputs(
+        out float accelerator,
+        out float brake,
+        out float steering,
+        out float handbrake,
+        out bool respawn
+    )
     {
         accelerator = CalculateAccelerator();
         brake = CalculateBrake();

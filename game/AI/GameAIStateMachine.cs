@@ -7,10 +7,13 @@ using VehicleStates;
 
 namespace FOZ;
 
-/// <summary>The mind of an opponent: in each physics step it looks at truck and line, and then lets one of its states drive.</summary>
+/// <summary>
+/// The mind of an opponent: in each physics step it looks at truck and line, and then lets one of its states drive.
+/// </summary>
 public sealed class GameAIStateMachine : AIStateMachine
 {
-    private const float SpeedSampleInterval = 0.03f, MaxVelocity = 21f;
+    private const float SpeedSampleInterval = 0.03f,
+        MaxVelocity = 21f;
 
     private readonly VehicleTruck vehicle;
     private readonly TrackProgressTracker tracker;
@@ -21,11 +24,24 @@ public sealed class GameAIStateMachine : AIStateMachine
     public Truck Truck { get; }
     public float CurrentProgress => state.currentProgress;
 
-    public GameAIStateMachine(VehicleTruck vehicle, Truck truck, RacingLine racingLine, TrackProgressTracker tracker, DriverTraitInfo traits)
+    public GameAIStateMachine(
+        VehicleTruck vehicle,
+        Truck truck,
+        RacingLine racingLine,
+        TrackProgressTracker tracker,
+        DriverTraitInfo traits
+    )
         : this(vehicle, truck, racingLine, tracker, traits, new VehicleStateInfo()) { }
 
-    private GameAIStateMachine(VehicleTruck vehicle, Truck truck, RacingLine racingLine, TrackProgressTracker tracker, DriverTraitInfo traits,
-        VehicleStateInfo state) : base(GetStates(vehicle, racingLine, traits, state))
+    private GameAIStateMachine(
+        VehicleTruck vehicle,
+        Truck truck,
+        RacingLine racingLine,
+        TrackProgressTracker tracker,
+        DriverTraitInfo traits,
+        VehicleStateInfo state
+    )
+        : base(GetStates(vehicle, racingLine, traits, state))
     {
         this.vehicle = vehicle;
         this.racingLine = racingLine;
@@ -39,7 +55,13 @@ public sealed class GameAIStateMachine : AIStateMachine
     /// <summary>Must be called at the finish. From then on the truck only rolls out.</summary>
     public void OnCompleteRace() => state.completionTime = Clock.Time;
 
-    public override void GetOutputs(out float accelerator, out float brake, out float steering, out float handbrake, out bool respawn)
+    public override void GetOutputs(
+        out float accelerator,
+        out float brake,
+        out float steering,
+        out float handbrake,
+        out bool respawn
+    )
     {
         ObserveTruck();
         ObserveLine();
@@ -47,39 +69,50 @@ public sealed class GameAIStateMachine : AIStateMachine
     }
 
     // Of two that score the same, the earlier drives.
-    private static GameAIVehicleState[] GetStates(VehicleTruck truck, RacingLine line, DriverTraitInfo traits, IVehicleStateInfo state) =>
-    [
-        new RespawnStuck(truck, line, traits, state),
-        new StuckOnWall(truck, line, traits, state),
-        new UpsideDown(truck, line, traits, state),
-        new Reverse(truck, line, traits, state),
-        new ApproachingJumpAtBadAngle(truck, line, traits, state),
-        new Airbourne(truck, line, traits, state),
-        new TurnCornerSharp(truck, line, traits, state),
-        new TurnCornerSlight(truck, line, traits, state),
-        new LostControl(truck, line, traits, state),
-        new MaxThrottle(truck, line, traits, state),
-        new WrongWay(truck, line, traits, state),
-        new EndRace(truck, line, traits, state),
-    ];
+    private static GameAIVehicleState[] GetStates(
+        VehicleTruck truck,
+        RacingLine line,
+        DriverTraitInfo traits,
+        IVehicleStateInfo state
+    ) =>
+        [
+            new RespawnStuck(truck, line, traits, state),
+            new StuckOnWall(truck, line, traits, state),
+            new UpsideDown(truck, line, traits, state),
+            new Reverse(truck, line, traits, state),
+            new ApproachingJumpAtBadAngle(truck, line, traits, state),
+            new Airbourne(truck, line, traits, state),
+            new TurnCornerSharp(truck, line, traits, state),
+            new TurnCornerSlight(truck, line, traits, state),
+            new LostControl(truck, line, traits, state),
+            new MaxThrottle(truck, line, traits, state),
+            new WrongWay(truck, line, traits, state),
+            new EndRace(truck, line, traits, state),
+        ];
 
     private float GetAverageFrictionCoefficient() => vehicle.axles.allWheels.Average(wheel => wheel.gripMaterial);
 
     private void ObserveTruck()
     {
         Vector3 velocity = vehicle.rigidbody.Velocity;
-        state.axleHeightDifference = vehicle.axles.frontAxle!.Placement.Position.Y - vehicle.axles.rearAxle!.Placement.Position.Y;
+        state.axleHeightDifference =
+            vehicle.axles.frontAxle!.Placement.Position.Y - vehicle.axles.rearAxle!.Placement.Position.Y;
         state.gear = vehicle.CurrentGear;
         state.angularVelocity = vehicle.rigidbody.AngularVelocity;
         state.deltaVelocity = Vector3.Distance(state.currentVelocity, velocity);
         state.currentVelocity = velocity;
-        state.velocityDot = Vector3.Dot(vehicle.Placement.Forward.FlattenAndNormalize(), velocity.FlattenAndNormalize());
-        for (int i = 0; i < state.slipFriction.Length; i++) state.slipFriction[i] = vehicle.GetSlip(i);
+        state.velocityDot = Vector3.Dot(
+            vehicle.Placement.Forward.FlattenAndNormalize(),
+            velocity.FlattenAndNormalize()
+        );
+        for (int i = 0; i < state.slipFriction.Length; i++)
+            state.slipFriction[i] = vehicle.GetSlip(i);
         (state.previousThrottle, state.previousBrake) = (vehicle.Throttle, vehicle.Brake);
         (state.previousSteering, state.previousHandbrake) = (vehicle.Steering, vehicle.Handbrake);
 
         trackedTimeDelta += Clock.Delta;
-        if (trackedTimeDelta <= SpeedSampleInterval) return;
+        if (trackedTimeDelta <= SpeedSampleInterval)
+            return;
         trackedTimeDelta = 0f;
         state.frameVelocities.Insert(velocity.Length());
     }

@@ -5,7 +5,10 @@ using AnalyticsService = JUXFramework.Analytics.Analytics;
 
 namespace FOZ;
 
-/// <summary>Follows the music for the whole run: reports each change of the song, and answers the buttons of the pop-up that names it.</summary>
+/// <summary>
+/// Follows the music for the whole run: reports each change of the song, and answers the buttons of the pop-up that
+/// names it.
+/// </summary>
 public class AudioTrackSelector : TrackSelectorPopup.IListener
 {
     public AudioTrackSelector() => Audio.TrackChanged += OnSongChanged;
@@ -20,15 +23,27 @@ public class AudioTrackSelector : TrackSelectorPopup.IListener
     public void ShowDropdownOnSongChange(bool value) => showDropdown = value;
 
     public void NextTrack() => Audio.PlayNextTrack();
+
     public void PreviousTrack() => Audio.PlayPreviousTrack();
 
     public void PausePlay()
     {
-        if (Audio.isPlaying) Audio.Pause();
-        else Audio.Unpause();
+        if (Audio.isPlaying)
+            Audio.Pause();
+        else
+            Audio.Unpause();
     }
 
     private static void OnSongChanged(AudioTrack track, PreviousTrackInfo previousTrack) =>
-        Analytics.Raise(new AudioTrackChanged(previousTrack.Name, previousTrack.SecondsPlayed, track.TrackName,
-            SystemVolumeStandIn.Volume, SystemVolumeStandIn.IsMuted, Settings.MusicVolume, Settings.IsMuted));
+        Analytics.Raise(
+            new AudioTrackChanged(
+                previousTrack.Name,
+                previousTrack.SecondsPlayed,
+                track.TrackName,
+                SystemVolumeStandIn.Volume,
+                SystemVolumeStandIn.IsMuted,
+                Settings.MusicVolume,
+                Settings.IsMuted
+            )
+        );
 }

@@ -16,11 +16,13 @@ public class TruckAudio
     }
 
     public void Pause() => engine.OnPause();
+
     public void Unpause() => engine.OnUnpause();
 
     public void Destroy()
     {
-        if (engine == null) return; // it has gone with its truck
+        if (engine == null)
+            return; // it has gone with its truck
         engine.Deinitialise();
         EngineObject.Destroy(engine.SceneObject);
     }

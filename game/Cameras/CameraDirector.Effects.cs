@@ -16,7 +16,10 @@ public partial class CameraDirector
     private PostLayer? postProcessLayer;
     private PostVolume? commonEffects;
 
-    /// <summary>Switches the effects of the scene's volumes on or off. With all of them off, the camera draws without a second pass.</summary>
+    /// <summary>
+    /// Switches the effects of the scene's volumes on or off. With all of them off, the camera draws without a second
+    /// pass.
+    /// </summary>
     public void TogglePostProcessing(QualitySettings quality)
     {
         var effects = EffectsOf(quality);
@@ -27,10 +30,11 @@ public partial class CameraDirector
             cachedDOFSettings.Clear();
             return;
         }
-        if (!postProcessLayer.Exists()) AddPostProcessLayer();
+        if (!postProcessLayer.Exists())
+            AddPostProcessLayer();
         foreach (var volume in SceneObject.FindAll<PostVolume>())
-            foreach (var settings in volume.SharedProfile?.Settings ?? [])
-                settings.Enabled.Override(Array.Find(effects, effect => effect.Kind == settings.GetType()).IsOn);
+        foreach (var settings in volume.SharedProfile?.Settings ?? [])
+            settings.Enabled.Override(Array.Find(effects, effect => effect.Kind == settings.GetType()).IsOn);
     }
 
     public void SetDepthOfFieldDistance(float distance, float aperture) => Focus(GetDOFSettings(), distance, aperture);
@@ -40,7 +44,8 @@ public partial class CameraDirector
 
     public void ToggleDepthOfFieldOrtho(bool isOrtho)
     {
-        foreach (var lens in GetDOFSettings()) lens.FocalLength.Override(isOrtho ? OrthoFocalLength : cachedDOFSettings[lens].FocalLength.Value);
+        foreach (var lens in GetDOFSettings())
+            lens.FocalLength.Override(isOrtho ? OrthoFocalLength : cachedDOFSettings[lens].FocalLength.Value);
     }
 
     public void ResetDepthOfFieldSettings()
@@ -55,15 +60,15 @@ public partial class CameraDirector
     }
 
     private static (Type Kind, bool IsOn)[] EffectsOf(QualitySettings quality) =>
-    [
-        (typeof(AmbientOcclusion), quality.PostProcessingAmbientOcclusion),
-        (typeof(AutoExposure), quality.PostProcessingEyeAdaption),
-        (typeof(ScreenReflections), quality.PostProcessingScreenSpaceReflection),
-        (typeof(Bloom), quality.PostProcessingBloom),
-        (typeof(DepthOfField), quality.PostProcessingDepthOfField),
-        (typeof(MotionBlur), quality.PostProcessingMotionBlur),
-        (typeof(ColorGrading), quality.PostProcessingColorGrading),
-    ];
+        [
+            (typeof(AmbientOcclusion), quality.PostProcessingAmbientOcclusion),
+            (typeof(AutoExposure), quality.PostProcessingEyeAdaption),
+            (typeof(ScreenReflections), quality.PostProcessingScreenSpaceReflection),
+            (typeof(Bloom), quality.PostProcessingBloom),
+            (typeof(DepthOfField), quality.PostProcessingDepthOfField),
+            (typeof(MotionBlur), quality.PostProcessingMotionBlur),
+            (typeof(ColorGrading), quality.PostProcessingColorGrading),
+        ];
 
     private static void Focus(List<DepthOfField> lenses, float distance, float aperture)
     {
@@ -79,8 +84,15 @@ public partial class CameraDirector
         postProcessLayer = AddComponent<PostLayer>();
         postProcessLayer.VolumeMask = GameLayers.Masks.PostProcessingLayers;
         postProcessLayer.Trigger = transform;
-        if (commonEffects.Exists() || AssetStore.Load<PostProcessResourcesContainer>(PostProcessResourcesContainer.Path) is not { } common) return;
-        commonEffects = new SceneObject("Common effects") { Layer = GameLayers.PostProcessingLayer }.AddComponent<PostVolume>();
+        if (
+            commonEffects.Exists()
+            || AssetStore.Load<PostProcessResourcesContainer>(PostProcessResourcesContainer.Path) is not { } common
+        )
+            return;
+        commonEffects = new SceneObject("Common effects")
+        {
+            Layer = GameLayers.PostProcessingLayer,
+        }.AddComponent<PostVolume>();
         commonEffects.Placement.Parent = transform;
         commonEffects.SharedProfile = common.PostProcessResources;
         commonEffects.Priority = float.MinValue;
@@ -88,18 +100,24 @@ public partial class CameraDirector
 
     private List<DepthOfField> GetDOFSettings()
     {
-        if (!postProcessLayer.Exists()) return [];
+        if (!postProcessLayer.Exists())
+            return [];
         var volumes = new List<PostVolume>();
         postProcessLayer.GetActiveVolumes(volumes);
-        List<DepthOfField> lenses = [.. volumes.Select(volume => volume.SharedProfile!.Get<DepthOfField>()).OfType<DepthOfField>()];
-        foreach (var lens in lenses) cachedDOFSettings.TryAdd(lens, (DepthOfField)lens.Clone());
+        List<DepthOfField> lenses =
+        [
+            .. volumes.Select(volume => volume.SharedProfile!.Get<DepthOfField>()).OfType<DepthOfField>(),
+        ];
+        foreach (var lens in lenses)
+            cachedDOFSettings.TryAdd(lens, (DepthOfField)lens.Clone());
         return lenses;
     }
 
     // The values only move by one unit over the whole time, and jump the rest at the end.
     private IEnumerator LerpDOFSettings(List<DepthOfField> lenses, float distance, float aperture, float time)
     {
-        if (!postProcessLayer.Exists()) yield break;
+        if (!postProcessLayer.Exists())
+            yield break;
         for (float remaining = time; remaining > 0f; remaining -= Clock.Delta)
         {
             yield return null;

@@ -6,12 +6,22 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Directs every view of the game, and keeps its camera and behaviours to the player's quality settings.</summary>
+/// <summary>
+/// Directs every view of the game, and keeps its camera and behaviours to the player's quality settings.
+/// </summary>
 public partial class CameraDirector : Cameras, QualitySettings.IChanged
 {
-    private const float NearClip = 0.2f, FarClip = 5000f, SmallPropsDistance = 75f, SkyDistance = 1250f;
+    private const float NearClip = 0.2f,
+        FarClip = 5000f,
+        SmallPropsDistance = 75f,
+        SkyDistance = 1250f;
 
-    private static readonly int hiddenLayers = LayerTable.Mask(LayerTable.Push, LayerTable.Decals, LayerTable.Shadow, LayerTable.UI);
+    private static readonly int hiddenLayers = LayerTable.Mask(
+        LayerTable.Push,
+        LayerTable.Decals,
+        LayerTable.Shadow,
+        LayerTable.UI
+    );
 
     private const float FramingSeconds = 0.15f;
 
@@ -21,14 +31,17 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
     private float drawDistance;
     private Vector3 framingSpeed; // of the shift and the zoom
 
-    public CameraDirector(QualitySettings quality, params Behaviour?[] behaviours) : base(behaviours)
+    public CameraDirector(QualitySettings quality, params Behaviour?[] behaviours)
+        : base(behaviours)
     {
         TogglePostProcessing(quality);
         SetDrawDistance(quality.DrawDistance);
         ToggleAA(quality.AntiAliasing);
     }
 
-    /// <summary>Writes how far the four kinds of scenery are drawn into a table of all layers, and returns that table.</summary>
+    /// <summary>
+    /// Writes how far the four kinds of scenery are drawn into a table of all layers, and returns that table.
+    /// </summary>
     public static float[] ApplyDrawDistance(float[] cullDistances, float distance)
     {
         cullDistances[LayerTable.Vegetation] = MathF.Max(0.25f, distance) * 50f;
@@ -55,9 +68,12 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
     public override void LateUpdate()
     {
         var (shift, zoom) = Framing?.In(new Vector2(Window.Width, Window.Height)) ?? (Vector2.Zero, 1f);
-        Vector3 now = new(camera.Shift, camera.Zoom), aim = new(shift, zoom);
-        // The last bit is jumped, because an endless approach would keep a picture at rest from being drawn once and for all.
-        if (Vector3.Distance(now, aim) < LeastChange) (now, framingSpeed) = (aim, Vector3.Zero);
+        Vector3 now = new(camera.Shift, camera.Zoom),
+            aim = new(shift, zoom);
+        // The last bit is jumped, because an endless approach would keep a picture at rest from being drawn once and
+        // for all.
+        if (Vector3.Distance(now, aim) < LeastChange)
+            (now, framingSpeed) = (aim, Vector3.Zero);
         else
             for (int i = 0; i < 3; i++)
             {
@@ -73,20 +89,27 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
     public void SetDrawDistance(float distance)
     {
         drawDistance = distance;
-        foreach (var behaviour in cameraBehaviours) ApplyDrawDistance(behaviour.LayerCullDistances, distance);
+        foreach (var behaviour in cameraBehaviours)
+            ApplyDrawDistance(behaviour.LayerCullDistances, distance);
     }
 
-    public void ToggleAA(Antialiasing antiAliasing) => camera.Samples = antiAliasing == Antialiasing.Off ? 1 : (int)antiAliasing;
+    public void ToggleAA(Antialiasing antiAliasing) =>
+        camera.Samples = antiAliasing == Antialiasing.Off ? 1 : (int)antiAliasing;
+
     public void MuteAudioListener(bool mute) => audioListener.Enabled = !mute;
 
     public void SelectNext() => Select(cameraBehaviours.PeekNext());
+
     public void SelectPrevious() => Select(cameraBehaviours.PeekPrevious());
 
     public void OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave)
     {
-        if (!EffectsOf(oldQuality).SequenceEqual(EffectsOf(newQuality))) TogglePostProcessing(newQuality);
-        if (oldQuality.DrawDistance != newQuality.DrawDistance) SetDrawDistance(newQuality.DrawDistance);
-        if (oldQuality.AntiAliasing != newQuality.AntiAliasing) ToggleAA(newQuality.AntiAliasing);
+        if (!EffectsOf(oldQuality).SequenceEqual(EffectsOf(newQuality)))
+            TogglePostProcessing(newQuality);
+        if (oldQuality.DrawDistance != newQuality.DrawDistance)
+            SetDrawDistance(newQuality.DrawDistance);
+        if (oldQuality.AntiAliasing != newQuality.AntiAliasing)
+            ToggleAA(newQuality.AntiAliasing);
     }
 
     /// <summary>A behaviour that needs other clip planes or distances must set them after it has been added.</summary>

@@ -12,5 +12,6 @@ public class CameraLevelPanInfo : Entity
     /// <summary>Seconds of the whole flight.</summary>
     public float Time => sequences.Sum(sequence => sequence.Time);
 
-    public CameraPanMotion[] ToMotions() => Array.ConvertAll(sequences, shot => new CameraPanMotion(shot.Start, shot.End, shot.Time, shot.FoV));
+    public CameraPanMotion[] ToMotions() =>
+        Array.ConvertAll(sequences, shot => new CameraPanMotion(shot.Start, shot.End, shot.Time, shot.FoV));
 }

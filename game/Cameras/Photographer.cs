@@ -6,10 +6,14 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Takes pictures as large as the screen, without the screens in front of it. Each is the caller's to destroy.</summary>
+/// <summary>
+/// Takes pictures as large as the screen, without the screens in front of it. Each is the caller's to destroy.
+/// </summary>
 public class Photographer
 {
-    public const float MIN_CLEARANCE_DISTANCE = 4f, MAX_CAMERA_DISTANCE = 7f, MIN_GROUND_CLEARANCE = 0.5f;
+    public const float MIN_CLEARANCE_DISTANCE = 4f,
+        MAX_CAMERA_DISTANCE = 7f,
+        MIN_GROUND_CLEARANCE = 0.5f;
 
     private const float Lens = 60f; // degrees
     private const float SteepRise = 2.5f; // metres up for each one aside: between a wall and a bank there is only room above
@@ -42,25 +46,32 @@ public class Photographer
         return picture;
     }
 
-    /// <summary>One of six places round a truck, or above them, from which nothing hides it. If all are too tight, the roomiest one.</summary>
+    /// <summary>
+    /// One of six places round a truck, or above them, from which nothing hides it. If all are too tight, the roomiest
+    /// one.
+    /// </summary>
     public static Vector3 FindCameraPosition(Placement truck)
     {
         // A truck can lie on its side or stand on its nose.
         Vector3 ahead = MathF.Abs(truck.Forward.Y) < 0.9f ? truck.Forward : truck.Up;
-        Vector3 forward = Vectors.Normalise(ahead.RemoveY()), right = Vector3.Cross(Vector3.UnitY, forward);
+        Vector3 forward = Vectors.Normalise(ahead.RemoveY()),
+            right = Vector3.Cross(Vector3.UnitY, forward);
         var free = new List<Vector3>();
         var roomiest = truck.Position;
         float most = 0f;
         for (float rise = 0f; rise <= SteepRise && free.Count == 0; rise += SteepRise)
-            for (int along = -1; along <= 1; along++)
-                foreach (var side in (ReadOnlySpan<Vector3>)[right, -right])
-                {
-                    var ray = new Ray(truck.Position, side + forward * along + Vector3.UnitY * rise);
-                    float room = RoomTowards(ray, truck.Root);
-                    if (room >= MAX_CAMERA_DISTANCE) free.Add(ray.PointAt(Numbers.Random.Next(MIN_CLEARANCE_DISTANCE, MAX_CAMERA_DISTANCE)));
-                    else if (room > MIN_CLEARANCE_DISTANCE) free.Add(ray.PointAt(room));
-                    else if (room > most) (roomiest, most) = (ray.PointAt(room), room);
-                }
+        for (int along = -1; along <= 1; along++)
+            foreach (var side in (ReadOnlySpan<Vector3>)[right, -right])
+            {
+                var ray = new Ray(truck.Position, side + forward * along + Vector3.UnitY * rise);
+                float room = RoomTowards(ray, truck.Root);
+                if (room >= MAX_CAMERA_DISTANCE)
+                    free.Add(ray.PointAt(Numbers.Random.Next(MIN_CLEARANCE_DISTANCE, MAX_CAMERA_DISTANCE)));
+                else if (room > MIN_CLEARANCE_DISTANCE)
+                    free.Add(ray.PointAt(room));
+                else if (room > most)
+                    (roomiest, most) = (ray.PointAt(room), room);
+            }
         return AboveGround(free.Count > 0 ? free[Numbers.Random.Next(free.Count)] : roomiest);
     }
 
@@ -86,14 +97,17 @@ public class Photographer
     /// <summary>How far a camera can go from a truck. What belongs to the truck itself is no obstacle.</summary>
     private static float RoomTowards(Ray ray, Placement truck)
     {
-        const float Radius = 0.3f, Beyond = 0.01f; // metres
+        const float Radius = 0.3f,
+            Beyond = 0.01f; // metres
         float gone = 0f;
         while (gone < MAX_CAMERA_DISTANCE)
         {
             var rest = new Ray(ray.PointAt(gone), ray.Direction);
-            if (!PhysicsWorld.SphereCast(rest, Radius, MAX_CAMERA_DISTANCE - gone, out var hit, LayerTable.AllLayers)) return MAX_CAMERA_DISTANCE;
+            if (!PhysicsWorld.SphereCast(rest, Radius, MAX_CAMERA_DISTANCE - gone, out var hit, LayerTable.AllLayers))
+                return MAX_CAMERA_DISTANCE;
             gone += hit.Distance;
-            if (!hit.Collider.Placement.IsBelow(truck)) return gone;
+            if (!hit.Collider.Placement.IsBelow(truck))
+                return gone;
             gone += Beyond;
         }
         return MAX_CAMERA_DISTANCE;
@@ -103,14 +117,25 @@ public class Photographer
     private void FillHoles(RenderTexture picture)
     {
         clearAlphaMat.Values.SetFloat("_Alpha", 1f);
-        using (Drawing.Into(picture)) Drawing.Quad(new Rect(0f, 0f, 1f, 1f), clearAlphaMat);
+        using (Drawing.Into(picture))
+            Drawing.Quad(new Rect(0f, 0f, 1f, 1f), clearAlphaMat);
     }
 
     private static Vector3 AboveGround(Vector3 point)
     {
         var down = new Ray(point + Vector3.UnitY, -Vector3.UnitY);
-        return PhysicsWorld.SphereCast(down, MIN_GROUND_CLEARANCE, 1f + MIN_GROUND_CLEARANCE, out var ground, LayerTable.AllLayers, withTriggers: true)
-            ? point with { Y = ground.Point.Y + MIN_GROUND_CLEARANCE }
+        return PhysicsWorld.SphereCast(
+            down,
+            MIN_GROUND_CLEARANCE,
+            1f + MIN_GROUND_CLEARANCE,
+            out var ground,
+            LayerTable.AllLayers,
+            withTriggers: true
+        )
+            ? point with
+            {
+                Y = ground.Point.Y + MIN_GROUND_CLEARANCE,
+            }
             : point;
     }
 }

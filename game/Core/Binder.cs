@@ -10,8 +10,8 @@ using IO = JUXFramework.IO;
 namespace FOZ.IoC.Bindings;
 
 /// <summary>
-/// Defines how each service of the game is made, which happens when it is first asked for. Storage, database and audio load asynchronously:
-/// awaiting audio once loads all three, and from then on every request answers at once.
+/// Defines how each service of the game is made, which happens when it is first asked for. Storage, database and audio
+/// load asynchronously: awaiting audio once loads all three, and from then on every request answers at once.
 /// </summary>
 public class Binder : Context
 {
@@ -22,7 +22,9 @@ public class Binder : Context
         Bind(() => new FirebaseServerPrefs(ZorvID.ID, new UserDevices())).AsSingleton();
         Bind(() => Get<FirebaseServerPrefs>().AsIRemoteConfigAdvertZorvAds());
         Bind<ILocalizer, GameFontBindingLocalizer>(); // each screen has its own
-        Bind<IBugAttachmentUploader>(() => new WaterfallAttachmentUploader(new FirebaseBugUploader(), new AmazonS3BugUploader()));
+        Bind<IBugAttachmentUploader>(() =>
+            new WaterfallAttachmentUploader(new FirebaseBugUploader(), new AmazonS3BugUploader())
+        );
         Bind<IStorage>(LoadStorage).AsSingleton();
         Bind(MakeNativePlatform).AsSingleton();
         Bind<IRemoteStorage>(MakeCloudStorage).AsSingleton();
@@ -38,7 +40,13 @@ public class Binder : Context
         Bind<IAdvert>(() => new Advert(AdvertPlatformFactory.Create())).AsSingleton();
         Bind<Notifications>().AsSingleton();
         Bind<IAudio>(LoadAudio).AsSingleton();
-        Bind(() => new Shadows(Saves.QualitySettings, ~LayerTable.Mask(LayerTable.T4m, LayerTable.Garage, LayerTable.Water))).AsSingleton();
+        Bind(() =>
+                new Shadows(
+                    Saves.QualitySettings,
+                    ~LayerTable.Mask(LayerTable.T4m, LayerTable.Garage, LayerTable.Water)
+                )
+            )
+            .AsSingleton();
         Bind(() => new VibrationController(Saves.ControlsSettings.Vibrate)).AsSingleton();
         Bind<AudioTrackSelector>().AsSingleton();
         Bind<MainMenuActionSet>().AsSingleton();

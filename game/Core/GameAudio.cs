@@ -47,6 +47,13 @@ public static class GameAudio
         public const string TrophyImpact = "TrophyImpact";
 
         /// <summary>The voice's words on the first visit to the garage, in order.</summary>
-        public static readonly string[] LVL_GARAGE_VOs = [LVL_GARAGE_VO_1, LVL_GARAGE_VO_2, LVL_GARAGE_VO_3, LVL_GARAGE_VO_4, LVL_GARAGE_VO_5];
+        public static readonly string[] LVL_GARAGE_VOs =
+        [
+            LVL_GARAGE_VO_1,
+            LVL_GARAGE_VO_2,
+            LVL_GARAGE_VO_3,
+            LVL_GARAGE_VO_4,
+            LVL_GARAGE_VO_5,
+        ];
     }
 }

@@ -8,7 +8,8 @@ public partial class GameGlobals
     public void OnQualityOptionsChanged(QualitySettings oldOptions, QualitySettings newOptions, bool shouldSave)
     {
         EngineQuality.Apply(oldOptions, newOptions);
-        if (shouldSave) Saves.SaveQualitySettings(newOptions);
+        if (shouldSave)
+            Saves.SaveQualitySettings(newOptions);
     }
 
     public void OnGeneralOptionsChanged(GeneralSettings oldOptions, GeneralSettings newOptions)
@@ -29,7 +30,8 @@ public partial class GameGlobals
         Saves.SaveAudioSettings();
     }
 
-    public void OnDeveloperOptionsChanged(DeveloperSettings oldOptions, DeveloperSettings newOptions) => Saves.SaveDeveloperSettings();
+    public void OnDeveloperOptionsChanged(DeveloperSettings oldOptions, DeveloperSettings newOptions) =>
+        Saves.SaveDeveloperSettings();
 
     public void OnOptionsReloaded()
     {
@@ -42,7 +44,8 @@ public partial class GameGlobals
     private void StartQuality()
     {
         QualitySettings.PresetOfRun = EngineQuality.StartPreset;
-        if (EngineQuality.SetsWindowAtStart && QualitySettings.ForgetSizeOfFirstDisplay()) Saves.SaveQualitySettings(QualitySettings);
+        if (EngineQuality.SetsWindowAtStart && QualitySettings.ForgetSizeOfFirstDisplay())
+            Saves.SaveQualitySettings(QualitySettings);
         EngineQuality.Apply(null, QualitySettings);
     }
 

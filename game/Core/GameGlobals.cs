@@ -9,10 +9,14 @@ using JUXFramework.ThreadSafe;
 
 namespace FOZ;
 
-/// <summary>Gives modes and screens access to the game's services, without keeping any itself. It also applies the player's settings.</summary>
+/// <summary>
+/// Gives modes and screens access to the game's services, without keeping any itself. It also applies the player's
+/// settings.
+/// </summary>
 public partial class GameGlobals : Global, IPhaseData
 {
-    private const float FirstWaitSeconds = 10f, LaterWaitSeconds = 2f;
+    private const float FirstWaitSeconds = 10f,
+        LaterWaitSeconds = 2f;
 
     public IAudio Audio => Get<IAudio>();
     public AudioSettings AudioSettings => Saves.AudioSettings;
@@ -28,7 +32,11 @@ public partial class GameGlobals : Global, IPhaseData
     public VibrationController Vibration => Get<VibrationController>();
     public IAdvert Adverts => Get<IAdvert>();
     public INotificationsRawListener Notifications => Get<Notifications>();
-    public VehicleCameraMode CameraMode { get => Get<Profile>().CameraMode; set => Get<Profile>().CameraMode = value; }
+    public VehicleCameraMode CameraMode
+    {
+        get => Get<Profile>().CameraMode;
+        set => Get<Profile>().CameraMode = value;
+    }
 
     /// <summary>The preference that tells whether this version of the game has had its remote config once.</summary>
     internal static string OverridesAppliedKey => "game.foz.applyinfooverrides." + Application.version;
@@ -52,8 +60,10 @@ public partial class GameGlobals : Global, IPhaseData
     {
         var prefs = Get<FirebaseServerPrefs>();
         var ready = prefs.IsReady();
-        if (ready.IsCompleted || Preferences.GetInt(OverridesAppliedKey) != 0) await ready.CancelWith(TimeSpan.FromSeconds(LaterWaitSeconds));
-        else await WaitBehindNotice(ready);
+        if (ready.IsCompleted || Preferences.GetInt(OverridesAppliedKey) != 0)
+            await ready.CancelWith(TimeSpan.FromSeconds(LaterWaitSeconds));
+        else
+            await WaitBehindNotice(ready);
         if (!ready.IsCompletedSuccessfully)
         {
             Bug.Breadcrumb("Using default profile");
@@ -67,8 +77,14 @@ public partial class GameGlobals : Global, IPhaseData
         ];
         foreach (var apply in overrides)
         {
-            try { apply(); }
-            catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
+            try
+            {
+                apply();
+            }
+            catch (Exception exception) when (!exception.IsUnsafeException())
+            {
+                EngineLog.Exception(exception);
+            }
         }
         Preferences.Set(OverridesAppliedKey, 1);
     }
@@ -77,7 +93,13 @@ public partial class GameGlobals : Global, IPhaseData
     {
         var notice = new NotificationDropdown();
         notice.Popup("detecting_graphics_settings", progress: true, animate: true, FirstWaitSeconds);
-        try { await ready.CancelWith(TimeSpan.FromSeconds(FirstWaitSeconds)); }
-        finally { notice.Destroy(); }
+        try
+        {
+            await ready.CancelWith(TimeSpan.FromSeconds(FirstWaitSeconds));
+        }
+        finally
+        {
+            notice.Destroy();
+        }
     }
 }

@@ -10,11 +10,14 @@ using AnalyticsService = JUXFramework.Analytics.Analytics;
 
 namespace FOZ;
 
-/// <summary>Base of the game's modes: gives them its services, and reports how long each took to load and how smoothly it began.</summary>
+/// <summary>
+/// Base of the game's modes: gives them its services, and reports how long each took to load and how smoothly it began.
+/// </summary>
 public abstract class GameGlobalsGameModePhase : GameModePhase<GameGlobals>
 {
     private const int FRAME_SAMPLES = 10;
-    private const float SampleSeconds = 3f, NotMeasured = -1f;
+    private const float SampleSeconds = 3f,
+        NotMeasured = -1f;
 
     private static readonly Color logColor = Color.Hex(0xFFEB04);
 
@@ -54,16 +57,21 @@ public abstract class GameGlobalsGameModePhase : GameModePhase<GameGlobals>
     public override void OnApplicationFocus(bool focus)
     {
         base.OnApplicationFocus(focus);
-        if (focus) database.TryCatchUp(); // the player may have made room on the disk meanwhile
+        if (focus)
+            database.TryCatchUp(); // the player may have made room on the disk meanwhile
     }
 
     /// <summary>A copy of a packaged profile, with the effects of another in place of its own.</summary>
     protected EffectProfile CreatePostProcessingFile(string defaultResource, EffectProfile? overrides)
     {
         var packaged = Assets.Load<EffectProfile>(defaultResource)
-            ?? throw new ArgumentException($"PostProcessProfile Resource could not be loaded at resources path '{defaultResource}'", nameof(defaultResource));
+            ?? throw new ArgumentException(
+                $"PostProcessProfile Resource could not be loaded at resources path '{defaultResource}'",
+                nameof(defaultResource)
+            );
         var copy = packaged.Clone();
-        if (overrides is not null) copy.Merge(overrides);
+        if (overrides is not null)
+            copy.Merge(overrides);
         return copy;
     }
 
@@ -89,8 +97,10 @@ public abstract class GameGlobalsGameModePhase : GameModePhase<GameGlobals>
 
     private void SendPerformanceStats()
     {
-        if (statsSent) Note("Finished waiting for stats, but they were already sent");
-        else if (fpsValues[0] < 0f) Note("Finished waiting for stats, but they were unable to be sent");
+        if (statsSent)
+            Note("Finished waiting for stats, but they were already sent");
+        else if (fpsValues[0] < 0f)
+            Note("Finished waiting for stats, but they were unable to be sent");
         else
         {
             Note("Sending Performance Stats");

@@ -9,8 +9,11 @@ public abstract class GameGlobalsPhase : Phase
 {
     private readonly GlobalHolder<GameGlobals> holder = new();
 
-    /// <remarks>Calls <see cref="StartAnalytics"/> and <see cref="Open"/> before the constructor of the derived class has run.</remarks>
-    protected GameGlobalsPhase(IPhaseOwner owner) : base(owner)
+    /// <remarks>
+    /// Calls <see cref="StartAnalytics"/> and <see cref="Open"/> before the constructor of the derived class has run.
+    /// </remarks>
+    protected GameGlobalsPhase(IPhaseOwner owner)
+        : base(owner)
     {
         StartAnalytics();
         Open();
@@ -32,9 +35,12 @@ public abstract class GameGlobalsPhase : Phase
     public override void OnQUI()
     {
         base.OnQUI();
-        if (QUI.Button("Profile Shaders")) AsyncErrorHandling.WrapErrors(ManualProfiler.ProfileByShader());
-        if (QUI.Button("Profile Materials")) AsyncErrorHandling.WrapErrors(ManualProfiler.ProfileByMaterial());
-        if (QUI.Button("Show Development console")) DevelopmentConsole.Show();
+        if (QUI.Button("Profile Shaders"))
+            AsyncErrorHandling.WrapErrors(ManualProfiler.ProfileByShader());
+        if (QUI.Button("Profile Materials"))
+            AsyncErrorHandling.WrapErrors(ManualProfiler.ProfileByMaterial());
+        if (QUI.Button("Show Development console"))
+            DevelopmentConsole.Show();
     }
 
     protected virtual void StartAnalytics() => Analytics.Screen(GetActivePhase()?.ToString(), "Phase");

@@ -14,7 +14,11 @@ public static class GameLayers
     {
         public static readonly int GroundingLayers = LayerTable.Mask(LayerTable.T4m, LayerTable.Garage);
         public static readonly int PostProcessingLayers = 1 << LayerTable.PostProcessVolume;
-        public static readonly int VehicleLayers =
-            LayerTable.Mask(LayerTable.Vehicle, LayerTable.Axle, LayerTable.NoGround, LayerTable.DestructableIgnoreAxle);
+        public static readonly int VehicleLayers = LayerTable.Mask(
+            LayerTable.Vehicle,
+            LayerTable.Axle,
+            LayerTable.NoGround,
+            LayerTable.DestructableIgnoreAxle
+        );
     }
 }

@@ -3,8 +3,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The player's settings, and the services that follow them. When it is told of a change, it applies and saves it. A restored backup replaces
-/// the settings, so they must be asked for each time and not kept.
+/// The player's settings, and the services that follow them. When it is told of a change, it applies and saves it. A
+/// restored backup replaces the settings, so they must be asked for each time and not kept.
 /// </summary>
 public interface IGlobalSettings : IOptionsListener
 {

@@ -9,7 +9,9 @@ public class CrowdControl : Component
 {
     /// <summary>The animator's parameter, and its values.</summary>
     public const string AnimState = "AnimState";
-    public const int Idle = 0, Watching = 1, Cheering = 2;
+    public const int Idle = 0,
+        Watching = 1,
+        Cheering = 2;
 
     /// <summary>Metres that the spectator is lowered, such as onto a seat.</summary>
     public float offset;
@@ -18,7 +20,9 @@ public class CrowdControl : Component
     private Placement? target;
 
     public void TruckEnteredView(Placement truck) => Turn(truck, Watching);
+
     public void TruckExitedView() => Turn(null, Idle);
+
     public void DoingTruckStunt() => Turn(target, Cheering);
 
     protected override void OnCreated()
@@ -30,7 +34,8 @@ public class CrowdControl : Component
 
     protected override void OnFrame()
     {
-        if (target.Exists()) Placement.Rotation = Rotations.Look((target.Position - Placement.Position).RemoveY());
+        if (target.Exists())
+            Placement.Rotation = Rotations.Look((target.Position - Placement.Position).RemoveY());
     }
 
     private void Turn(Placement? towards, int mood)

@@ -8,7 +8,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Divides the spectators of a level into zones that overlap. Only those of the truck's zone take notice of it.</summary>
+/// <summary>
+/// Divides the spectators of a level into zones that overlap. Only those of the truck's zone take notice of it.
+/// </summary>
 public class CrowdController : ZorvBehaviour
 {
     public const float CROWD_POLLING_TIME = 0.25f;
@@ -16,7 +18,8 @@ public class CrowdController : ZorvBehaviour
     private static readonly int excitementOfStands = Shader.IdOf("_Excitement");
 
     private const int Grid = 6; // points along each side
-    private const float RichCombo = 6000f, PoorCombo = 200f; // points
+    private const float RichCombo = 6000f,
+        PoorCombo = 200f; // points
     private const float SecondsOfGroan = 3f;
     private const float CalmStands = 0.3f; // the share of people who are never quite calm
 
@@ -30,13 +33,16 @@ public class CrowdController : ZorvBehaviour
     private Vector3[] pointSearch = [];
     private List<CrowdControl>? previous;
     private Placement? target;
-    private float deltaUpdate, groansUntil, shownExcitement = -1f;
+    private float deltaUpdate,
+        groansUntil,
+        shownExcitement = -1f;
 
     public CrowdController(IAudio audio)
     {
         this.audio = audio;
         EnableCrowd();
-        if (everybody.Count > 0) sounds = new CrowdSounds(audio, everybody, transform);
+        if (everybody.Count > 0)
+            sounds = new CrowdSounds(audio, everybody, transform);
         AddEventUpdate();
     }
 
@@ -58,35 +64,44 @@ public class CrowdController : ZorvBehaviour
     {
         Vector3 closest = pointSearch[0];
         foreach (var middle in pointSearch)
-            if (Vector3.DistanceSquared(middle, point) < Vector3.DistanceSquared(closest, point)) closest = middle;
+            if (Vector3.DistanceSquared(middle, point) < Vector3.DistanceSquared(closest, point))
+                closest = middle;
         return closest;
     }
 
     public void ObserveTrick() => ObserveTrick(1);
 
-    /// <param name="multiplier">The multiplier of the combo that the trick is part of. The higher it gets, the louder they shout.</param>
+    /// <param name="multiplier">
+    /// The multiplier of the combo that the trick is part of. The higher it gets, the louder they shout.
+    /// </param>
     public void ObserveTrick(int multiplier)
     {
-        if (!target.Exists()) return;
-        foreach (var spectator in GetCrowd(target.Position)) spectator.DoingTruckStunt();
+        if (!target.Exists())
+            return;
+        foreach (var spectator in GetCrowd(target.Position))
+            spectator.DoingTruckStunt();
         Cheer(Numbers.Clamp01(0.55f + 0.08f * multiplier));
     }
 
     /// <summary>Cheers a combo that has been banked, by what it was worth.</summary>
-    public void ObserveBanked(int points) => Cheer(0.75f + 0.25f * Numbers.Clamp01(MathF.Log(points / PoorCombo) / MathF.Log(RichCombo / PoorCombo)));
+    public void ObserveBanked(int points) =>
+        Cheer(0.75f + 0.25f * Numbers.Clamp01(MathF.Log(points / PoorCombo) / MathF.Log(RichCombo / PoorCombo)));
 
     /// <summary>Groans at a lost combo or gate. Whatever else goes wrong during a groan is part of it.</summary>
     public void ObserveFailure()
     {
-        if (!target.Exists() || everybody.Count == 0 || Clock.Time < groansUntil) return;
+        if (!target.Exists() || everybody.Count == 0 || Clock.Time < groansUntil)
+            return;
         groansUntil = Clock.Time + SecondsOfGroan;
         audio.PlayOneShotAtLocation(CrowdSounds.Groan, FindNearest(target.Position));
     }
 
     public void TrickFinished()
     {
-        if (!target.Exists()) return;
-        foreach (var spectator in GetCrowd(target.Position)) spectator.TruckEnteredView(target);
+        if (!target.Exists())
+            return;
+        foreach (var spectator in GetCrowd(target.Position))
+            spectator.TruckEnteredView(target);
     }
 
     public void PlayApplause(Vector3 location) => audio.PlayOneShotAtLocation(GameAudio.Clips.Applause, location);
@@ -100,7 +115,8 @@ public class CrowdController : ZorvBehaviour
     /// <summary>Wakes the desktop crowd anew after a pause, by hiding it for one frame.</summary>
     public IEnumerator ReenableDesktopCrowd()
     {
-        if (!desktopCrowd.Exists() || !desktopCrowd.ActiveInTree) yield break;
+        if (!desktopCrowd.Exists() || !desktopCrowd.ActiveInTree)
+            yield break;
         desktopCrowd.SetActive(false);
         yield return null;
         desktopCrowd.SetActive(true);
@@ -113,49 +129,59 @@ public class CrowdController : ZorvBehaviour
         sounds?.Update();
         ShowExcitement();
         deltaUpdate += Clock.Delta;
-        if (deltaUpdate < CROWD_POLLING_TIME) return;
+        if (deltaUpdate < CROWD_POLLING_TIME)
+            return;
         deltaUpdate = 0f;
         Follow();
     }
 
-    // The value changes in steps too small to see, because a value that shaders share is sent to all of them whenever it changes.
+    // The value changes in steps too small to see, because a value that shaders share is sent to all of them whenever
+    // it changes.
     private void ShowExcitement()
     {
         float now = MathF.Round(Numbers.Lerp(CalmStands, 1f, sounds?.Excitement ?? 0f), 1);
-        if (now == shownExcitement) return;
+        if (now == shownExcitement)
+            return;
         Shader.Globals.SetFloat(excitementOfStands, shownExcitement = now);
     }
 
     private void Cheer(float strength)
     {
-        if (!target.Exists() || everybody.Count == 0) return;
+        if (!target.Exists() || everybody.Count == 0)
+            return;
         audio.PlayOneShotAtLocation(GameAudio.Clips.Applause, FindNearest(target.Position), strength);
         sounds?.Excite(strength);
     }
 
     /// <summary>
-    /// The place of the nearest spectator, who cheers first. Some zones have no spectators, but a truck there is seen from the others.
+    /// The place of the nearest spectator, who cheers first. Some zones have no spectators, but a truck there is seen
+    /// from the others.
     /// </summary>
     private Vector3 FindNearest(Vector3 truck)
     {
         var zone = GetCrowd(truck);
-        if (zone.Count == 0) zone = everybody;
+        if (zone.Count == 0)
+            zone = everybody;
         Vector3 nearest = zone[0].Placement.Position;
         foreach (var spectator in zone)
         {
             Vector3 place = spectator.Placement.Position;
-            if (Vector3.DistanceSquared(place, truck) < Vector3.DistanceSquared(nearest, truck)) nearest = place;
+            if (Vector3.DistanceSquared(place, truck) < Vector3.DistanceSquared(nearest, truck))
+                nearest = place;
         }
         return nearest;
     }
 
     private void Follow()
     {
-        if (!target.Exists()) return;
+        if (!target.Exists())
+            return;
         var zone = GetCrowd(target.Position);
-        if (zone == previous) return;
+        if (zone == previous)
+            return;
         previous?.ForEach(static spectator => spectator.TruckExitedView());
-        foreach (var spectator in zone) spectator.TruckEnteredView(target);
+        foreach (var spectator in zone)
+            spectator.TruckEnteredView(target);
         previous = zone;
     }
 
@@ -164,17 +190,18 @@ public class CrowdController : ZorvBehaviour
         var spectators = SceneObject.FindAll<CrowdControl>();
         everybody.Clear();
         everybody.AddRange(spectators);
-        foreach (var spectator in spectators) spectator.TruckExitedView();
+        foreach (var spectator in spectators)
+            spectator.TruckExitedView();
         var box = Bounds.Around([Vector3.Zero, .. spectators.Select(spectator => spectator.Placement.Position)]);
         Vector3 cell = box.Size / (Grid - 1);
         lookup.Clear();
         for (int i = 0; i < Grid; i++)
-            for (int j = 0; j < Grid; j++)
-            {
-                // Without spectators all of these are one point, with nobody round it.
-                Vector3 middle = box.Min.RemoveY() + new Vector3(cell.X * i, 0f, cell.Z * j);
-                lookup[middle] = [.. spectators.Where(spectator => IsWithin(spectator.Placement.Position - middle))];
-            }
+        for (int j = 0; j < Grid; j++)
+        {
+            // Without spectators all of these are one point, with nobody round it.
+            Vector3 middle = box.Min.RemoveY() + new Vector3(cell.X * i, 0f, cell.Z * j);
+            lookup[middle] = [.. spectators.Where(spectator => IsWithin(spectator.Placement.Position - middle))];
+        }
         pointSearch = [.. lookup.Keys];
 
         bool IsWithin(Vector3 way) => MathF.Abs(way.X) < cell.X && MathF.Abs(way.Z) < cell.Z;

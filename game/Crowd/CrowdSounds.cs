@@ -6,23 +6,31 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// What full stands sound like. A murmur never quite ends, and single voices call from here and there. What the truck does excites them:
-/// then they roar, and settle within some seconds.
+/// What full stands sound like. A murmur never quite ends, and single voices call from here and there. What the truck
+/// does excites them: then they roar, and settle within some seconds.
 /// </summary>
 internal sealed class CrowdSounds
 {
-    public const string Murmur = "crowd_loop", Roar = "crowd_roar", Call = "crowd_call", Groan = "crowd_groan";
+    public const string Murmur = "crowd_loop",
+        Roar = "crowd_roar",
+        Call = "crowd_call",
+        Groan = "crowd_groan";
 
-    private const float SecondsToSettle = 7f, SwellSpeed = 5f;
-    private const float ShortestSilence = 3f, LongestSilence = 14f; // seconds between two calls
+    private const float SecondsToSettle = 7f,
+        SwellSpeed = 5f;
+    private const float ShortestSilence = 3f,
+        LongestSilence = 14f; // seconds between two calls
 
     private static readonly string[] shouts = [GameAudio.Clips.Applause, GameAudio.Clips.Crowd, Call, Groan];
 
     private readonly IAudio audio;
     private readonly IReadOnlyList<CrowdControl> people;
-    private readonly SoundSource murmur, roar;
+    private readonly SoundSource murmur,
+        roar;
     private readonly SeededRandom chance = new(); // its own: game rules draw from the shared one
-    private float excitement, heard, untilCall = LongestSilence;
+    private float excitement,
+        heard,
+        untilCall = LongestSilence;
     private bool isPaused;
 
     public CrowdSounds(IAudio audio, IReadOnlyList<CrowdControl> people, Placement parent)
@@ -53,18 +61,22 @@ internal sealed class CrowdSounds
     public void Update()
     {
         bool stands = Clock.Delta == 0f;
-        if (stands != isPaused) Pause(stands);
-        if (stands) return;
+        if (stands != isPaused)
+            Pause(stands);
+        if (stands)
+            return;
 
         excitement = MathF.Max(0f, excitement - Clock.Delta / SecondsToSettle);
         heard = Numbers.Lerp(heard, excitement, SwellSpeed * Clock.Delta);
         roar.Volume = heard * heard;
 
         untilCall -= Clock.Delta;
-        if (untilCall > 0f) return;
+        if (untilCall > 0f)
+            return;
         untilCall = chance.Next(ShortestSilence, LongestSilence);
         var caller = people[chance.Next(0, people.Count)];
-        if (caller.Exists()) audio.PlayOneShotAtLocation(Call, caller.Placement.Position, chance.Next(0.3f, 1f));
+        if (caller.Exists())
+            audio.PlayOneShotAtLocation(Call, caller.Placement.Position, chance.Next(0.3f, 1f));
     }
 
     private void Pause(bool paused)
@@ -72,15 +84,19 @@ internal sealed class CrowdSounds
         isPaused = paused;
         foreach (var source in (ReadOnlySpan<SoundSource>)[murmur, roar])
         {
-            if (paused) source.Pause();
-            else source.Resume();
+            if (paused)
+                source.Pause();
+            else
+                source.Resume();
         }
-        if (paused) Silence(audio);
+        if (paused)
+            Silence(audio);
     }
 
     /// <summary>Cuts off all that is being shouted.</summary>
     public static void Silence(IAudio audio)
     {
-        foreach (string shout in shouts) audio.MuteOneShot(shout);
+        foreach (string shout in shouts)
+            audio.MuteOneShot(shout);
     }
 }

@@ -6,7 +6,9 @@ namespace FOZ;
 /// <summary>Content that has a model.</summary>
 public abstract class PrefabInfo : Info, IStoreViewable
 {
-    /// <summary>How it is turned on a shelf: unless its record says otherwise, seen from ahead, aside and a little above.</summary>
+    /// <summary>
+    /// How it is turned on a shelf: unless its record says otherwise, seen from ahead, aside and a little above.
+    /// </summary>
     public Quaternion StoreRotation { get; internal set; } =
         Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.35f) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, 2.3f);
     public float StoreScale { get; internal set; } = 1f;

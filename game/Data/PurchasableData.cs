@@ -9,13 +9,17 @@ namespace FOZ;
 public abstract class PurchasableData : DataInfo, IProduct, IPurchasable
 {
     protected PurchasableData() { }
-    protected PurchasableData(PurchasableInfo info) : base(info) => (PriceModifier, ResaleModifier) = (1f, 0.85f);
+
+    protected PurchasableData(PurchasableInfo info)
+        : base(info) => (PriceModifier, ResaleModifier) = (1f, 0.85f);
 
     /// <summary>Turns the price of the content into the price of this copy.</summary>
-    [Saved] public float PriceModifier { get; set; }
+    [Saved]
+    public float PriceModifier { get; set; }
 
     /// <summary>The share of the price that buyers start from.</summary>
-    [Saved] public float ResaleModifier { get; set; }
+    [Saved]
+    public float ResaleModifier { get; set; }
 
     public new PurchasableInfo Info => (PurchasableInfo)base.Info!;
     public virtual int Price => (int)(PriceModifier * Info.BasePrice);
@@ -25,7 +29,9 @@ public abstract class PurchasableData : DataInfo, IProduct, IPurchasable
 
     string IProduct.IAPCode => IAPcode;
     ProductType IProduct.Type => Type;
+
     string? IProduct.GetStoreID() => Info.StoreIDs?.Value;
+
     int IPurchasable.Price => Price;
     bool IPurchasable.IsIAP => IsIAP;
     string IPurchasable.IAPcode => IAPcode;
@@ -33,9 +39,14 @@ public abstract class PurchasableData : DataInfo, IProduct, IPurchasable
 
     /// <summary>Whether both are the same class of record for the same content.</summary>
     public bool Equals(PurchasableData? other) => base.Equals(other) && other!.GetType() == GetType();
+
     public override bool Equals(object? obj) => Equals(obj as PurchasableData);
+
     public override int GetHashCode() => unchecked(InfoID + GetType().Name.GetHashCode(StringComparison.Ordinal));
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"[{nameof(PurchasableData)}] {nameof(PriceModifier)}={PriceModifier}, {nameof(ResaleModifier)}={ResaleModifier}");
+    public override string ToString() =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"[{nameof(PurchasableData)}] {nameof(PriceModifier)}={PriceModifier}, {nameof(ResaleModifier)}={ResaleModifier}"
+        );
 }

@@ -19,10 +19,12 @@ public abstract class PurchasableInfo : PrefabInfo
     public PerPlatform<string>? StoreIDs { get; internal set; }
     public Compatibility Compatibility { get; internal set; } = Compatibility.All;
 
-    public static explicit operator Product(PurchasableInfo info) => info.IsIAP
-        ? new Product(info.IAPcode, info.StoreIDs, info.ProductType)
-        : throw new NotSupportedException(
-            $"Tried to convert a non-IAP {typeof(PurchasableInfo).FullName} into a store product. Check the item is an IAP before doing this.");
+    public static explicit operator Product(PurchasableInfo info) =>
+        info.IsIAP
+            ? new Product(info.IAPcode, info.StoreIDs, info.ProductType)
+            : throw new NotSupportedException(
+                $"Tried to convert a non-IAP {typeof(PurchasableInfo).FullName} into a store product. Check the item is an IAP before doing this."
+            );
 
     public override void Serialize(BytesWriter writer)
     {

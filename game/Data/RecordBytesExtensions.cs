@@ -9,7 +9,8 @@ internal static class RecordBytesExtensions
     /// <summary>Returns an empty text for one that is absent.</summary>
     public static string ReadText(this BytesReader reader) => reader.ReadString() ?? "";
 
-    public static string[] ReadTexts(this BytesReader reader) => Array.ConvertAll(reader.ReadArrayString() ?? [], text => text ?? "");
+    public static string[] ReadTexts(this BytesReader reader) =>
+        Array.ConvertAll(reader.ReadArrayString() ?? [], text => text ?? "");
 
     public static void WritePlatformTexts(this BytesWriter writer, PerPlatform<string>? texts) =>
         writer.WriteDictionary(texts?.Values, writer.WriteString, writer.WriteString);

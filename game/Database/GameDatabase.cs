@@ -19,7 +19,8 @@ public partial class GameDatabase : IDatabase
 
     private static readonly Color logColor = new(1f, 0f, 1f);
 
-    // Trucks, parts and the career of earlier loads. The mode that a restore ends still has them, and would save them over the restored ones.
+    // Trucks, parts and the career of earlier loads. The mode that a restore ends still has them, and would save them
+    // over the restored ones.
     private readonly HashSet<object> retired = new(ReferenceEqualityComparer.Instance);
     private readonly List<Truck> sold = []; // since the last save that has worked
     private Database? database; // none after a load that failed
@@ -27,7 +28,8 @@ public partial class GameDatabase : IDatabase
     private bool isBehind; // the last save has failed: the live objects hold changes that the disk has not
     private bool isLoadingAgain; // other saves are being loaded than those that the game is played with
     private string lastWarning = "";
-    private Task failureNotice = Task.CompletedTask, catchingUp = Task.CompletedTask;
+    private Task failureNotice = Task.CompletedTask,
+        catchingUp = Task.CompletedTask;
 
     public GameDatabase()
     {
@@ -55,14 +57,22 @@ public partial class GameDatabase : IDatabase
     public int GetProfileCount() => Tables.Count<Indexes.Profile>();
 
     public Truck GetTruck(long truckID, long profileID) =>
-        GetTruck(Tables.FirstOrDefault<Indexes.Trucks, TruckData>(row => row.TruckID == truckID && row.ProfileID == profileID)
-            ?? throw new GameDatabaseAccessException($"Unable to find a truck id:{truckID} for profile id:{Profile.ProfileID}."));
+        GetTruck(
+            Tables.FirstOrDefault<Indexes.Trucks, TruckData>(row =>
+                row.TruckID == truckID && row.ProfileID == profileID
+            )
+                ?? throw new GameDatabaseAccessException(
+                    $"Unable to find a truck id:{truckID} for profile id:{Profile.ProfileID}."
+                )
+        );
 
-    public IEnumerable<Truck> GetTrucks(long profileID) => Tables.Select<Indexes.Trucks, TruckData>(row => row.ProfileID == profileID).Select(GetTruck);
+    public IEnumerable<Truck> GetTrucks(long profileID) =>
+        Tables.Select<Indexes.Trucks, TruckData>(row => row.ProfileID == profileID).Select(GetTruck);
 
     public void SaveProfile() => Transact(SaveProfileInternal);
 
-    public void SaveTruck(Truck truck) => TransactWithProfile(truck, transaction => SaveTruckInternal(truck, transaction));
+    public void SaveTruck(Truck truck) =>
+        TransactWithProfile(truck, transaction => SaveTruckInternal(truck, transaction));
 
     public void SavePart(PartData part)
     {
@@ -78,7 +88,8 @@ public partial class GameDatabase : IDatabase
 
     public void SaveTruckDecals(Truck truck)
     {
-        if (!retired.Contains(truck)) Transact(transaction => SaveDecalsInternal(truck, transaction));
+        if (!retired.Contains(truck))
+            Transact(transaction => SaveDecalsInternal(truck, transaction));
     }
 
     public void Delete(Truck truck)
@@ -97,8 +108,10 @@ public partial class GameDatabase : IDatabase
         {
             SaveHighscoresInternal(transaction);
             SaveStatisticsInternal(transaction);
-            if (Profile.CurrentCareer is { } career) SaveCareerInternal(career, transaction); // the event may have been part of it
-            if (Profile.Trucks.Selected is { } truck) SaveTruckInternal(truck, transaction); // it was driven in the event, and has worn
+            if (Profile.CurrentCareer is { } career)
+                SaveCareerInternal(career, transaction); // the event may have been part of it
+            if (Profile.Trucks.Selected is { } truck)
+                SaveTruckInternal(truck, transaction); // it was driven in the event, and has worn
         });
     }
 
@@ -110,16 +123,21 @@ public partial class GameDatabase : IDatabase
 
     public void DeleteCareers()
     {
-        if (Tables.FirstOrDefault<Indexes.Careers>(IsThePlayers) is null) return;
+        if (Tables.FirstOrDefault<Indexes.Careers>(IsThePlayers) is null)
+            return;
         TransactWithProfile(transaction => DeleteWhere<Indexes.Careers>(IsThePlayers, transaction));
 
         bool IsThePlayers(Indexes.Careers row) => row.ProfileID == Profile.ProfileID;
     }
 
     public void SaveGeneralSettings() => SaveSettings<Indexes.General>("GeneralSettings", RecordOf(GeneralSettings));
+
     public void SaveAudioSettings() => SaveSettings<Indexes.Audio>("AudioSettings", RecordOf(AudioSettings));
+
     public void SaveControlsSettings() => SaveSettings<Indexes.Controls>("ControlSettings", RecordOf(ControlsSettings));
-    public void SaveDeveloperSettings() => SaveSettings<Indexes.Developer>("DeveloperSettings", RecordOf(DeveloperSettings));
+
+    public void SaveDeveloperSettings() =>
+        SaveSettings<Indexes.Developer>("DeveloperSettings", RecordOf(DeveloperSettings));
 
     public void SaveQualitySettings(QualitySettings settings)
     {
@@ -130,7 +148,8 @@ public partial class GameDatabase : IDatabase
 
     public bool TryCatchUp()
     {
-        if (FindRest() is not { } failure) return true;
+        if (FindRest() is not { } failure)
+            return true;
         Log(failure);
         return false;
     }
@@ -150,14 +169,19 @@ public partial class GameDatabase : IDatabase
         return true;
     }
 
-    private static T RecordOf<T>(ISaveable<T> saveable) where T : IIndex => saveable.GetData().First();
+    private static T RecordOf<T>(ISaveable<T> saveable)
+        where T : IIndex => saveable.GetData().First();
+
     private static string Describe(PartData part) => $"{PartData.PartTypeName(part.GetType())} ({part.Info.Id})";
+
     private static void Log(string line) => EngineLog.Note(line.Colorize(logColor));
 
     private void Log(Exception failure)
     {
-        if (!HeldFile.IsBehind(failure)) EngineLog.Exception(failure);
-        else if (failure.Message != lastWarning) EngineLog.Warning(lastWarning = failure.Message); // one for all tries
+        if (!HeldFile.IsBehind(failure))
+            EngineLog.Exception(failure);
+        else if (failure.Message != lastWarning)
+            EngineLog.Warning(lastWarning = failure.Message); // one for all tries
     }
 
     private Truck GetTruck(TruckData data)
@@ -175,18 +199,21 @@ public partial class GameDatabase : IDatabase
     }
 
     private void GetDecalsByID(long truckID, out DecalCollectionData decals) =>
-        decals = Tables.FirstOrDefault<Indexes.Decals, DecalCollectionData>(row => row.TruckID == truckID) ?? new DecalCollectionData(truckID);
+        decals = Tables.FirstOrDefault<Indexes.Decals, DecalCollectionData>(row => row.TruckID == truckID)
+            ?? new DecalCollectionData(truckID);
 
     /// <summary>Saves what the disk lacks.</summary>
     /// <returns>What was in the way, if it still lacks something.</returns>
     private Exception? FindRest()
     {
         // Before the first load there is nothing to save. After one that has failed, nothing can be.
-        if (!isLoaded) return Profile is null ? null : new GameDatabaseAccessException(NotLoaded);
+        if (!isLoaded)
+            return Profile is null ? null : new GameDatabaseAccessException(NotLoaded);
         try
         {
             CatchUp();
-            if (Tables.LacksRows) StoreAllRows(Tables);
+            if (Tables.LacksRows)
+                StoreAllRows(Tables);
             Tables.Transact(SaveStatisticsInternal);
             WhyUnsaved = null;
             return null;
@@ -201,7 +228,8 @@ public partial class GameDatabase : IDatabase
 
     private void Transact(Action<Database.ITransaction> record)
     {
-        if (isLoadingAgain) return; // what the mode still has is being replaced
+        if (isLoadingAgain)
+            return; // what the mode still has is being replaced
         try
         {
             CatchUp();
@@ -211,7 +239,8 @@ public partial class GameDatabase : IDatabase
         {
             isBehind = true;
             // The player must know at once, to make room. The next save then brings the disk up to date.
-            if (exception is not HeldFileException held) Tell(ReasonOf(exception, "database_save_failed"));
+            if (exception is not HeldFileException held)
+                Tell(ReasonOf(exception, "database_save_failed"));
             else if (catchingUp.IsCompleted)
             {
                 catchingUp = CatchUpLater(held);
@@ -225,7 +254,7 @@ public partial class GameDatabase : IDatabase
     private async Task CatchUpLater(HeldFileException held)
     {
         var patience = new HeldFilePatience();
-        for (bool isTold = false; isBehind && isLoaded;)
+        for (bool isTold = false; isBehind && isLoaded; )
         {
             await HeldFilePatience.Pause();
             if (patience.IsOver && !isTold)
@@ -233,7 +262,8 @@ public partial class GameDatabase : IDatabase
                 isTold = true;
                 Tell(HeldNotice(held));
             }
-            if (HeldFile.IsHeld(held.Path) || FindRest() is not { } failure) continue;
+            if (HeldFile.IsHeld(held.Path) || FindRest() is not { } failure)
+                continue;
             if (failure is not HeldFileException other)
             {
                 Log(failure);
@@ -253,38 +283,52 @@ public partial class GameDatabase : IDatabase
     [return: NotNullIfNotNull(nameof(otherwise))]
     internal static LanguageKey? ReasonOf(Exception failure, LanguageKey? otherwise)
     {
-        if (FindHolder(failure) is { } held) return HeldNotice(held);
+        if (FindHolder(failure) is { } held)
+            return HeldNotice(held);
         for (Exception? cause = failure; cause is not null; cause = cause.InnerException)
         {
-            if (cause is StorageChangedException) return new("database_save_others", Folders.Saves);
-            if (cause is StorageInUseException) return new("database_save_held", Folders.Saves);
-            if (Disk.IsDenied(cause)) return new("database_save_denied", Folders.Saves);
+            if (cause is StorageChangedException)
+                return new("database_save_others", Folders.Saves);
+            if (cause is StorageInUseException)
+                return new("database_save_held", Folders.Saves);
+            if (Disk.IsDenied(cause))
+                return new("database_save_denied", Folders.Saves);
         }
         return otherwise;
     }
 
     private static HeldFileException? FindHolder(Exception? failure)
     {
-        while (failure is not (null or HeldFileException)) failure = failure.InnerException;
+        while (failure is not (null or HeldFileException))
+            failure = failure.InnerException;
         return (HeldFileException?)failure;
     }
 
     private void Tell(LanguageKey message)
     {
-        if (failureNotice.IsCompleted) failureNotice = ShowNotice(message);
+        if (failureNotice.IsCompleted)
+            failureNotice = ShowNotice(message);
     }
 
     // Behind a loading screen it would come and go unseen.
     internal static async Task ShowNotice(LanguageKey message)
     {
-        while (GameModeMachine.IsLoading) await MainThread.NextFrame();
-        await NotificationDropdown.CreatePopup(message, progress: false, animate: true, NoticeSeconds, useScaledTime: false);
+        while (GameModeMachine.IsLoading)
+            await MainThread.NextFrame();
+        await NotificationDropdown.CreatePopup(
+            message,
+            progress: false,
+            animate: true,
+            NoticeSeconds,
+            useScaledTime: false
+        );
     }
 
     private void CatchUp()
     {
         ProtectRows(Tables); // somebody may have cleared the folder while the game runs, which still has all that lay there
-        if (!isBehind) return;
+        if (!isBehind)
+            return;
         SaveShelf.PutUnreadableAside(Context.Current.Get<IStorage>()); // or unreadable files would block every save
         Tables.Transact(SaveEverything);
         isBehind = false;
@@ -294,13 +338,16 @@ public partial class GameDatabase : IDatabase
     // A later save of the profile alone would store the payment without the truck or the part that it bought.
     private void SaveEverything(Database.ITransaction transaction)
     {
-        foreach (Truck truck in sold) DeleteTruck(truck, transaction);
+        foreach (Truck truck in sold)
+            DeleteTruck(truck, transaction);
         foreach (Truck truck in Profile.Trucks)
         {
             SaveTruckInternal(truck, transaction);
-            if (truck.DecalData is not null) SaveDecalsInternal(truck, transaction);
+            if (truck.DecalData is not null)
+                SaveDecalsInternal(truck, transaction);
         }
-        if (Profile.CurrentCareer is { } career) SaveCareerInternal(career, transaction);
+        if (Profile.CurrentCareer is { } career)
+            SaveCareerInternal(career, transaction);
         SaveHighscoresInternal(transaction);
         SaveStatisticsInternal(transaction);
         SaveQualityInternal(transaction);
@@ -311,24 +358,28 @@ public partial class GameDatabase : IDatabase
         SaveProfileInternal(transaction);
     }
 
-    private void TransactWithProfile(Action<Database.ITransaction> record) => Transact(transaction =>
-    {
-        record(transaction);
-        SaveProfileInternal(transaction);
-    });
+    private void TransactWithProfile(Action<Database.ITransaction> record) =>
+        Transact(transaction =>
+        {
+            record(transaction);
+            SaveProfileInternal(transaction);
+        });
 
     private void TransactWithProfile(object subject, Action<Database.ITransaction> record)
     {
-        if (!retired.Contains(subject)) TransactWithProfile(record);
+        if (!retired.Contains(subject))
+            TransactWithProfile(record);
     }
 
-    private void SaveSettings<TIndex>(string name, TIndex record) where TIndex : IIndex
+    private void SaveSettings<TIndex>(string name, TIndex record)
+        where TIndex : IIndex
     {
         Log("====> Saving " + name);
         Transact(transaction => transaction.Upsert(record));
     }
 
-    private void SaveProfileInternal(Database.ITransaction transaction) => transaction.Upsert<Indexes.Profile>(RecordOf(Profile));
+    private void SaveProfileInternal(Database.ITransaction transaction) =>
+        transaction.Upsert<Indexes.Profile>(RecordOf(Profile));
 
     private void SaveStatisticsInternal(Database.ITransaction transaction)
     {
@@ -388,14 +439,19 @@ public partial class GameDatabase : IDatabase
     private void SaveTruckParts(Truck truck, Database.ITransaction transaction)
     {
         PartData[] parts = [.. truck.GetData<PartData>()];
-        foreach (var part in parts) part.TruckID = truck.TruckID;
+        foreach (var part in parts)
+            part.TruckID = truck.TruckID;
         HashSet<int> kept = UpsertParts(parts, transaction);
         DeleteWhere<Indexes.Parts>(row => row.TruckID == truck.TruckID && !kept.Contains(row.AutoId), transaction);
     }
 
     private void SaveTruckDamage(Truck truck, Database.ITransaction transaction)
     {
-        HashSet<int> kept = Upsert<Indexes.Damage>([.. truck.GetData<DamageReplayData>().Where(replay => replay is not null)], row => row.PartID, transaction);
+        HashSet<int> kept = Upsert<Indexes.Damage>(
+            [.. truck.GetData<DamageReplayData>().Where(replay => replay is not null)],
+            row => row.PartID,
+            transaction
+        );
         HashSet<long> partIDs = SavedPartIDs(truck);
         DeleteWhere<Indexes.Damage>(row => partIDs.Contains(row.PartID) && !kept.Contains(row.AutoId), transaction);
     }
@@ -412,27 +468,39 @@ public partial class GameDatabase : IDatabase
         DeleteWhere<Indexes.Damage>(row => partIDs.Contains(row.PartID), transaction);
     }
 
-    private HashSet<long> SavedPartIDs(Truck truck) => [.. Tables.Select<Indexes.Parts>(row => row.TruckID == truck.TruckID).Select(row => row.PartID)];
+    private HashSet<long> SavedPartIDs(Truck truck) =>
+        [.. Tables.Select<Indexes.Parts>(row => row.TruckID == truck.TruckID).Select(row => row.PartID)];
 
     private HashSet<int> UpsertParts(PartData[] parts, Database.ITransaction transaction) =>
-        Upsert<Indexes.Parts>(parts, row => (row.TruckID, row.PartID, row.GetType(), ((PartData)row).InfoID), transaction);
+        Upsert<Indexes.Parts>(
+            parts,
+            row => (row.TruckID, row.PartID, row.GetType(), ((PartData)row).InfoID),
+            transaction
+        );
 
     /// <summary>
-    /// Stores each record in the row that holds the same thing, or in a new one. The number that a record brings is not trusted:
-    /// copies inherit it, and that of a deleted row is given out again, so it may be somebody else's row.
+    /// Stores each record in the row that holds the same thing, or in a new one. The number that a record brings is not
+    /// trusted: copies inherit it, and that of a deleted row is given out again, so it may be somebody else's row.
     /// </summary>
     /// <returns>The numbers of the rows.</returns>
-    private HashSet<int> Upsert<TIndex>(TIndex[] records, Func<TIndex, object> identityOf, Database.ITransaction transaction) where TIndex : class, IIndex
+    private HashSet<int> Upsert<TIndex>(
+        TIndex[] records,
+        Func<TIndex, object> identityOf,
+        Database.ITransaction transaction
+    )
+        where TIndex : class, IIndex
     {
         var numbers = new Dictionary<object, int>();
-        foreach (var row in Tables.Select<TIndex>()) numbers.TryAdd(identityOf(row), row.AutoId);
-        foreach (var record in records) record.AutoId = numbers.GetValueOrDefault(identityOf(record));
+        foreach (var row in Tables.Select<TIndex>())
+            numbers.TryAdd(identityOf(row), row.AutoId);
+        foreach (var record in records)
+            record.AutoId = numbers.GetValueOrDefault(identityOf(record));
         transaction.Upsert(records);
         return [.. records.Select(record => record.AutoId)];
     }
 
-    private void DeleteWhere<TIndex>(Func<TIndex, bool> predicate, Database.ITransaction transaction) where TIndex : class, IIndex =>
-        transaction.Delete<TIndex>(Tables.Select(predicate).Select(row => row.AutoId));
+    private void DeleteWhere<TIndex>(Func<TIndex, bool> predicate, Database.ITransaction transaction)
+        where TIndex : class, IIndex => transaction.Delete<TIndex>(Tables.Select(predicate).Select(row => row.AutoId));
 
     public class GameDatabaseAccessException(string message) : Exception(message);
 }

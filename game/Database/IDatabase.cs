@@ -5,10 +5,11 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The player's saves. Each save or delete is one transaction that has reached the disk when it returns, or has thrown and changed
-/// nothing. Modes, phases and the store get a <see cref="ForgivingDatabase"/>, which logs that error and returns. All but those
-/// of settings and decals write the profile too, so that what was paid and what it bought are stored together: change the profile first,
-/// then make one call. The first save that works after one that failed stores all that has changed since. For the main thread.
+/// The player's saves. Each save or delete is one transaction that has reached the disk when it returns, or has thrown
+/// and changed nothing. Modes, phases and the store get a <see cref="ForgivingDatabase"/>, which logs that error and
+/// returns. All but those of settings and decals write the profile too, so that what was paid and what it bought are
+/// stored together: change the profile first, then make one call. The first save that works after one that failed
+/// stores all that has changed since. For the main thread.
 /// </summary>
 public interface IDatabase
 {
@@ -55,8 +56,8 @@ public interface IDatabase
     void SaveTruckDecals(Truck truck);
 
     /// <summary>
-    /// Saves what the disk lacks: what an earlier save could not store, on a full disk for instance, what was driven since the last save, and rows
-    /// that somebody has deleted meanwhile. Never throws.
+    /// Saves what the disk lacks: what an earlier save could not store, on a full disk for instance, what was driven
+    /// since the last save, and rows that somebody has deleted meanwhile. Never throws.
     /// </summary>
     /// <returns>Whether the disk has everything now.</returns>
     bool TryCatchUp();
@@ -65,7 +66,8 @@ public interface IDatabase
     Task<bool> WaitUntilSaved();
 
     /// <summary>
-    /// The reason why the last attempt of these two methods failed, to tell the player. Null if it didn't, or if the disk may be full.
+    /// The reason why the last attempt of these two methods failed, to tell the player. Null if it didn't, or if the
+    /// disk may be full.
     /// </summary>
     LanguageKey? WhyUnsaved { get; }
 }

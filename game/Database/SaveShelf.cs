@@ -13,8 +13,8 @@ using File = System.IO.File;
 namespace FOZ;
 
 /// <summary>
-/// Keeps a copy of saves that the game is about to mend or replace without being able to read them. Copied back by hand into an empty save
-/// folder, they are what they were.
+/// Keeps a copy of saves that the game is about to mend or replace without being able to read them. Copied back by hand
+/// into an empty save folder, they are what they were.
 /// </summary>
 internal static class SaveShelf
 {
@@ -41,20 +41,28 @@ internal static class SaveShelf
     }
 
     /// <summary>
-    /// Moves unreadable files out of the saves, and tells the player. This must come before the saves are replaced: such files can't be copied,
-    /// but may be sound once their disk or the rights on them are mended.
+    /// Moves unreadable files out of the saves, and tells the player. This must come before the saves are replaced:
+    /// such files can't be copied, but may be sound once their disk or the rights on them are mended.
     /// </summary>
     /// <exception cref="IOException">They can't be moved, so the saves must stay as they are.</exception>
     public static void PutUnreadableAside(IStorage storage) =>
-        PutAside(storage, [.. storage.GetUnreadableKeys(_ => true), .. storage.GetClosedFolders().Where(GameDatabase.IsTable)]); // others' folders stay
+        PutAside(
+            storage,
+            [.. storage.GetUnreadableKeys(_ => true), .. storage.GetClosedFolders().Where(GameDatabase.IsTable)]
+        ); // others' folders stay
 
-    /// <summary>Does the same for unreadable files that are no rows, such as the list of rows. The game can do without them.</summary>
-    public static void PutUnreadableNotesAside(IStorage storage) => PutAside(storage, storage.GetUnreadableKeys(key => !RowKey.IsRow(key)));
+    /// <summary>
+    /// Does the same for unreadable files that are no rows, such as the list of rows. The game can do without them.
+    /// </summary>
+    public static void PutUnreadableNotesAside(IStorage storage) =>
+        PutAside(storage, storage.GetUnreadableKeys(key => !RowKey.IsRow(key)));
 
     private static void PutAside(IStorage storage, StorageKey[] unreadable)
     {
-        if (unreadable.Length == 0) return;
-        string folder = NewFolder(), place = "";
+        if (unreadable.Length == 0)
+            return;
+        string folder = NewFolder(),
+            place = "";
         bool isUsed = false;
         foreach (var key in unreadable)
         {
@@ -62,15 +70,22 @@ internal static class SaveShelf
             isUsed |= place.StartsWith(folder, StringComparison.Ordinal);
             EngineLog.Warning($"The saved record '{key}' can't be read. It was moved unchanged to \"{place}\".");
         }
-        if (!isUsed && Directory.Exists(folder)) Directory.Delete(folder, recursive: true); // all had to stay beside their places
-        string names = string.Join(Language.GetRawTranslation("list_separator"), unreadable.Take(MostNames)) + (unreadable.Length > MostNames ? " ..." : "");
-        AsyncErrorHandling.WrapErrors(RemoteStorage.Tell(new LanguageKey("saves_unreadable", names, IOPath.GetDirectoryName(place)!), "menu_ok"));
+        if (!isUsed && Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true); // all had to stay beside their places
+        string names =
+            string.Join(Language.GetRawTranslation("list_separator"), unreadable.Take(MostNames))
+            + (unreadable.Length > MostNames ? " ..." : "");
+        AsyncErrorHandling.WrapErrors(
+            RemoteStorage.Tell(new LanguageKey("saves_unreadable", names, IOPath.GetDirectoryName(place)!), "menu_ok")
+        );
     }
 
     private static string NewFolder()
     {
-        string name = DateTime.UtcNow.ToFileNameString(), folder = IOPath.Combine(Folder, name);
-        for (int i = 2; Directory.Exists(folder); i++) folder = IOPath.Combine(Folder, $"{name}-{i}");
+        string name = DateTime.UtcNow.ToFileNameString(),
+            folder = IOPath.Combine(Folder, name);
+        for (int i = 2; Directory.Exists(folder); i++)
+            folder = IOPath.Combine(Folder, $"{name}-{i}");
         return folder;
     }
 
@@ -85,22 +100,37 @@ internal static class SaveShelf
             {
                 string file = Folders.Below(folder, key.ToString());
                 Directory.CreateDirectory(IOPath.GetDirectoryName(file)!);
-                files.Add(File.OpenHandle(file, FileMode.CreateNew, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete));
+                files.Add(
+                    File.OpenHandle(file, FileMode.CreateNew, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)
+                );
                 RandomAccess.Write(files[^1], storage.Read(key) ?? [], 0);
             }
-            // The copy must be on the disk before the saves change. Waiting for many files at once takes hardly longer than for one.
+            // The copy must be on the disk before the saves change. Waiting for many files at once takes hardly longer
+            // than for one.
             Parallel.ForEach(files, Disk.Flush);
-            string[] folders = [.. Directory.GetDirectories(folder, "*", SearchOption.AllDirectories), folder, Folder, Folders.Data];
-            foreach (string changed in folders) Disk.FlushFolder(changed);
+            string[] folders =
+            [
+                .. Directory.GetDirectories(folder, "*", SearchOption.AllDirectories),
+                folder,
+                Folder,
+                Folders.Data,
+            ];
+            foreach (string changed in folders)
+                Disk.FlushFolder(changed);
             return folder;
         }
         catch (Exception exception)
         {
             files.ForEach(file => file.Dispose()); // Windows deletes no folder with open files
-            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true); // half a copy would only fill the disk
-            if (exception is AggregateException several) ExceptionDispatchInfo.Throw(several.InnerExceptions[0]);
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, recursive: true); // half a copy would only fill the disk
+            if (exception is AggregateException several)
+                ExceptionDispatchInfo.Throw(several.InnerExceptions[0]);
             throw;
         }
-        finally { files.ForEach(file => file.Dispose()); }
+        finally
+        {
+            files.ForEach(file => file.Dispose());
+        }
     }
 }

@@ -7,7 +7,9 @@ namespace FOZ;
 /// <summary>Something in a level that is there to be hit.</summary>
 public class Destructable : Entity
 {
-    /// <summary>Raised for every hit by a moving body. The contact object is reused, so copy what is to be kept.</summary>
+    /// <summary>
+    /// Raised for every hit by a moving body. The contact object is reused, so copy what is to be kept.
+    /// </summary>
     public static readonly GlobalEventHandler<Destructable, Contact> OnCollision = new();
 
     private const float LoudestHit = 8f; // metres a second
@@ -21,16 +23,22 @@ public class Destructable : Entity
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (!contact.OtherBody.Exists()) return;
+        if (!contact.OtherBody.Exists())
+            return;
         if (!debris.Exists())
-            audio?.PlayOneShotAtLocation("thump", contact.Points[0].Position, Numbers.Clamp01(contact.RelativeVelocity.Length() / LoudestHit));
+            audio?.PlayOneShotAtLocation(
+                "thump",
+                contact.Points[0].Position,
+                Numbers.Clamp01(contact.RelativeVelocity.Length() / LoudestHit)
+            );
         MarkAsDebris();
         OnCollision.Invoke(this, contact);
     }
 
     protected void MarkAsDebris()
     {
-        if (!debris.Exists()) debris = gameObject.AddComponent<Debris>();
+        if (!debris.Exists())
+            debris = gameObject.AddComponent<Debris>();
     }
 
     /// <summary>Marks what has been hit, so that it can be cleared off a track.</summary>
@@ -42,7 +50,8 @@ public class Destructable : Entity
         public SceneObject? gameObject;
         public List<Destruct> children = [];
         public Collider[] colliders = [];
-        public float damage, size;
+        public float damage,
+            size;
         public int mass;
         public bool destroyed;
     }

@@ -12,7 +12,8 @@ public class DestructableCaravan : DestructableSwap
     public static readonly GlobalEventHandler<Destructable, int> OnCaravanBreak = new();
 
     /// <summary>Effects that are copied for a smash, and for a knock that the caravan withstands.</summary>
-    public ParticleEmitter? onBreak, onHit;
+    public ParticleEmitter? onBreak,
+        onHit;
 
     public string audioClipGroup = "";
 
@@ -35,10 +36,13 @@ public class DestructableCaravan : DestructableSwap
         float impulse = contact.Impulse;
         var point = contact.Points[0];
         base.OnContactBegin(contact);
-        // The impulse itself would put the effect hundreds of metres away, so the speed that it gives the caravan is used.
+        // The impulse itself would put the effect hundreds of metres away, so the speed that it gives the caravan is
+        // used.
         Vector3 velocity = point.Normal * (impulse / body.Mass);
-        if (impulse > breakImpulseMagnitude) Effect(onBreak, point.Position, velocity);
-        else if (impulse > MIN_IMPULSE_MAGNITUDE_HIT_PARTICLE) Effect(onHit, point.Position, velocity);
+        if (impulse > breakImpulseMagnitude)
+            Effect(onBreak, point.Position, velocity);
+        else if (impulse > MIN_IMPULSE_MAGNITUDE_HIT_PARTICLE)
+            Effect(onHit, point.Position, velocity);
     }
 
     protected override void OnCollisionSwap() => OnCaravanBreak.Invoke(this, 1);

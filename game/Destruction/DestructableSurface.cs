@@ -11,8 +11,14 @@ public class DestructableSurface : Surface
 
     protected override void AwakeOverride() => rigidbody = GetComponentInParents<PhysicsBody>()!;
 
-    protected override bool OnGetSurfaceHit(ref RayHit rayHit, ref SurfaceHit surfaceHit, Vector3 origin, Vector3 direction, float reach,
-        in ImpactData impact)
+    protected override bool OnGetSurfaceHit(
+        ref RayHit rayHit,
+        ref SurfaceHit surfaceHit,
+        Vector3 origin,
+        Vector3 direction,
+        float reach,
+        in ImpactData impact
+    )
     {
         bool isContact = reach >= rayHit.Distance;
         float scale = isContact && impact != ImpactData.None ? rigidbody.Mass / impact.mass : 1f;

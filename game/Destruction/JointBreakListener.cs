@@ -8,6 +8,8 @@ public class JointBreakListener : Component
     private JointDestructible genericDestructible = null!;
 
     protected override void OnCreated() => genericDestructible = GetComponentInParents<JointDestructible>()!;
+
     protected override void OnContactBegin(Contact contact) => genericDestructible.JointCollision(contact);
+
     protected override void OnJointTorn(float force) => genericDestructible.BreakJoint(Placement.Position);
 }

@@ -2,7 +2,9 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Lets axles pass through a piece that has been hit or has come off, because it would wedge under them.</summary>
+/// <summary>
+/// Lets axles pass through a piece that has been hit or has come off, because it would wedge under them.
+/// </summary>
 public class JointDestructableLayerSwap : Component
 {
     public Collider attachedCollider = null!;
@@ -11,7 +13,8 @@ public class JointDestructableLayerSwap : Component
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (contact.Other.SceneObject.Layer != GameLayers.T4mLayer) Swap();
+        if (contact.Other.SceneObject.Layer != GameLayers.T4mLayer)
+            Swap();
     }
 
     private void Swap()

@@ -4,7 +4,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Bodies below it that are held together by fixed links, each with a <see cref="JointBreakListener"/>.</summary>
+/// <summary>
+/// Bodies below it that are held together by fixed links, each with a <see cref="JointBreakListener"/>.
+/// </summary>
 public class JointDestructible : Destructable
 {
     /// <summary>Raised once, when enough of it has come apart, with the place where the last link tore.</summary>
@@ -12,7 +14,9 @@ public class JointDestructible : Destructable
 
     public bool sleepOnAwake;
 
-    /// <summary>Whether its links only tear once something has run into it, so that it can't fall apart under its own weight.</summary>
+    /// <summary>
+    /// Whether its links only tear once something has run into it, so that it can't fall apart under its own weight.
+    /// </summary>
     public bool unbreakableOnAwake;
 
     /// <summary>The percentage of links that must tear for it to count as broken.</summary>
@@ -20,25 +24,30 @@ public class JointDestructible : Destructable
 
     public string audioClipGroup = GameAudio.Clips.CaravanSmash;
     public float minSoundInterval = 0.25f;
-    public float breakForce = 2500f, breakTorque = float.PositiveInfinity;
+    public float breakForce = 2500f,
+        breakTorque = float.PositiveInfinity;
 
     private FixedLink[] joints = [];
-    private bool isDestroyed, jointsWeakened;
+    private bool isDestroyed,
+        jointsWeakened;
     private int brokenJointCount;
     private float nextSoundTime;
 
     protected override void OnCreated()
     {
         if (sleepOnAwake)
-            foreach (var piece in GetComponentsInChildren<PhysicsBody>()) piece.Sleep();
+            foreach (var piece in GetComponentsInChildren<PhysicsBody>())
+                piece.Sleep();
         joints = GetComponentsInChildren<FixedLink>();
         SetJoints(isWeak: !unbreakableOnAwake);
     }
 
     public void JointCollision(Contact collision)
     {
-        if (jointsWeakened || !collision.OtherBody.Exists() || collision.Other.SceneObject.Layer == GameLayers.T4mLayer) return;
-        if (collision.Other.GetComponentInParents<JointDestructible>() != this) SetJoints(isWeak: true);
+        if (jointsWeakened || !collision.OtherBody.Exists() || collision.Other.SceneObject.Layer == GameLayers.T4mLayer)
+            return;
+        if (collision.Other.GetComponentInParents<JointDestructible>() != this)
+            SetJoints(isWeak: true);
     }
 
     public void BreakJoint(Vector3 location)
@@ -60,7 +69,9 @@ public class JointDestructible : Destructable
     private void SetJoints(bool isWeak)
     {
         foreach (var joint in joints)
-            (joint.BreakForce, joint.BreakTorque) = isWeak ? (breakForce, breakTorque) : (float.PositiveInfinity, float.PositiveInfinity);
+            (joint.BreakForce, joint.BreakTorque) = isWeak
+                ? (breakForce, breakTorque)
+                : (float.PositiveInfinity, float.PositiveInfinity);
         jointsWeakened = isWeak && joints.Length > 0;
     }
 }

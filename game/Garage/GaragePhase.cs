@@ -17,20 +17,26 @@ public abstract class GaragePhase(IPhaseData data, IPhaseOwner owner) : GameGlob
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
-        if (data is OptionsScreen.Benchmark) End(data);
+        if (data is OptionsScreen.Benchmark)
+            End(data);
     }
 
     public override void OnQUI()
     {
         base.OnQUI();
-        if (QUI.Button(Store.IsAdsRemoved ? "Disable Remove Ads" : "Enable Remove Ads")) profile.HasRemoveAds = !profile.HasRemoveAds;
+        if (QUI.Button(Store.IsAdsRemoved ? "Disable Remove Ads" : "Enable Remove Ads"))
+            profile.HasRemoveAds = !profile.HasRemoveAds;
     }
 
-    /// <summary>Asks the store, and goes on with <see cref="CompleteTransaction"/> or <see cref="OnTransactionFailed"/>.</summary>
+    /// <summary>
+    /// Asks the store, and goes on with <see cref="CompleteTransaction"/> or <see cref="OnTransactionFailed"/>.
+    /// </summary>
     protected async Task Purchase(IPurchasable product)
     {
-        if (await Store.Purchase(product)) OnTransactionSuccess(product);
-        else if (!CancellationToken.IsCancellationRequested) OnTransactionFailed(product);
+        if (await Store.Purchase(product))
+            OnTransactionSuccess(product);
+        else if (!CancellationToken.IsCancellationRequested)
+            OnTransactionFailed(product);
     }
 
     /// <summary>Called when the store has been paid.</summary>

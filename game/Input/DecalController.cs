@@ -12,7 +12,8 @@ public abstract class DecalController : Controller
 
     public GestureMode ControllerMode { get; set; } = GestureMode.Camera;
 
-    protected DecalController(bool enabled, IDecalTarget target) : base(enabled)
+    protected DecalController(bool enabled, IDecalTarget target)
+        : base(enabled)
     {
         this.target = target;
         actionSet = Own(new DecalActionSet());
@@ -20,7 +21,9 @@ public abstract class DecalController : Controller
 
     /// <summary>The keyboard and the mouse work with every controller.</summary>
     public static DecalController GetController(ControlType control, bool enabled, IDecalTarget target) =>
-        control is ControlType.Touch or ControlType.Tilt ? new DecalTouchController(enabled, target) : new DecalGamePadController(enabled, target);
+        control is ControlType.Touch or ControlType.Tilt
+            ? new DecalTouchController(enabled, target)
+            : new DecalGamePadController(enabled, target);
 
     public override void OnDeviceClassChanged(InputDeviceClass deviceClass) => target.ChangeInputDevice(deviceClass);
 
@@ -28,9 +31,15 @@ public abstract class DecalController : Controller
     {
         switch (ControllerMode)
         {
-            case GestureMode.Move: MoveDecal(); break;
-            case GestureMode.Rotate or GestureMode.RotateStepped: RotateDecal(); break;
-            case GestureMode.Scale: ScaleDecal(); break;
+            case GestureMode.Move:
+                MoveDecal();
+                break;
+            case GestureMode.Rotate or GestureMode.RotateStepped:
+                RotateDecal();
+                break;
+            case GestureMode.Scale:
+                ScaleDecal();
+                break;
         }
     }
 
@@ -68,7 +77,8 @@ public abstract class DecalController : Controller
         public InputAction PanLeftStickDown { get; }
         public InputAxisPair PanLeftStick { get; }
 
-        public DecalActionSet() : base(InputClock.Step)
+        public DecalActionSet()
+            : base(InputClock.Step)
         {
             ScaleRotateUp = CreateAction("ZoomIn");
             ScaleRotateDown = CreateAction("ZoomOut");

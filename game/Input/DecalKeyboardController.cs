@@ -14,15 +14,18 @@ public class DecalKeyboardController : DecalController
 
     protected static bool IsTouched => Devices.Touches.Count > 0;
 
-    private static bool IsDragging => IsTouched ? Devices.Touches[0].Phase != TouchPhase.Began
-        : Devices.IsDown(MouseControl.LeftButton) && !Devices.WentDown(MouseControl.LeftButton);
+    private static bool IsDragging =>
+        IsTouched
+            ? Devices.Touches[0].Phase != TouchPhase.Began
+            : Devices.IsDown(MouseControl.LeftButton) && !Devices.WentDown(MouseControl.LeftButton);
 
     /// <summary>Whether what lies under the pointer belongs to a screen rather than to the truck.</summary>
     protected virtual bool IsBlockedByScreen
     {
         get
         {
-            if (!UiEvents.Current.Exists()) return false;
+            if (!UiEvents.Current.Exists())
+                return false;
             data.Position = IsTouched ? Devices.Touches[0].Position : Devices.MousePosition;
             UiEvents.FindHits(data, results);
             bool isHit = results.Count > 0;
@@ -31,7 +34,8 @@ public class DecalKeyboardController : DecalController
         }
     }
 
-    public DecalKeyboardController(bool enabled, IDecalTarget target) : base(enabled, target)
+    public DecalKeyboardController(bool enabled, IDecalTarget target)
+        : base(enabled, target)
     {
         actionSet.PanLeft.AddBinding(new MouseDragScreenBinding(MouseControl.LeftButton, MouseControl.NegativeX));
         actionSet.PanRight.AddBinding(new MouseDragScreenBinding(MouseControl.LeftButton, MouseControl.PositiveX));
@@ -41,28 +45,35 @@ public class DecalKeyboardController : DecalController
 
     public override void FixedUpdate()
     {
-        if (!IsEnabled || ControllerMode == GestureMode.Camera) return;
+        if (!IsEnabled || ControllerMode == GestureMode.Camera)
+            return;
         // A drag that began on the truck may lead across buttons, and one that began on them never moves the decal.
-        if (!IsDragging) isBlocked = IsBlockedByScreen;
-        if (!isBlocked) DoCurrentGesture();
+        if (!IsDragging)
+            isBlocked = IsBlockedByScreen;
+        if (!isBlocked)
+            DoCurrentGesture();
     }
 
     protected override void MoveDecal()
     {
-        if (!Devices.WentDown(MouseControl.LeftButton)) target.MoveDecal(actionSet.Pan.Value);
+        if (!Devices.WentDown(MouseControl.LeftButton))
+            target.MoveDecal(actionSet.Pan.Value);
     }
 
     protected override void RotateDecal()
     {
         float scroll = actionSet.ScaleRotate.Value;
-        if (scroll != 0f) target.RotateDecal(scroll * SCROLL_SENSITIVITY);
-        else if (!Devices.WentDown(MouseControl.LeftButton)) target.RotateDecal(actionSet.Pan.Value, Devices.MousePosition);
+        if (scroll != 0f)
+            target.RotateDecal(scroll * SCROLL_SENSITIVITY);
+        else if (!Devices.WentDown(MouseControl.LeftButton))
+            target.RotateDecal(actionSet.Pan.Value, Devices.MousePosition);
     }
 
     protected override void ScaleDecal()
     {
         float scroll = actionSet.ScaleRotate.Value;
-        if (scroll != 0f) target.ScaleDecal(scroll);
+        if (scroll != 0f)
+            target.ScaleDecal(scroll);
         else if (!Devices.WentDown(MouseControl.LeftButton))
             target.ScaleDecal(actionSet.Pan.Value, Devices.MousePosition, Devices.IsDown(MouseControl.LeftButton));
     }

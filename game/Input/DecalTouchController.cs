@@ -7,7 +7,8 @@ public sealed class DecalTouchController : DecalGamePadController
 {
     private bool IsUsedByTouch => actionSet.LastInputType == BindingSourceType.Other && IsTouched;
 
-    public DecalTouchController(bool enabled, IDecalTarget target) : base(enabled, target)
+    public DecalTouchController(bool enabled, IDecalTarget target)
+        : base(enabled, target)
     {
         actionSet.PanLeft.AddBinding(new TouchDragBinding(MouseControl.NegativeX));
         actionSet.PanRight.AddBinding(new TouchDragBinding(MouseControl.PositiveX));
@@ -19,13 +20,17 @@ public sealed class DecalTouchController : DecalGamePadController
 
     protected override void RotateDecal()
     {
-        if (IsUsedByTouch) target.RotateDecal(actionSet.Pan.Value, Devices.Touches[0].Position);
-        else base.RotateDecal();
+        if (IsUsedByTouch)
+            target.RotateDecal(actionSet.Pan.Value, Devices.Touches[0].Position);
+        else
+            base.RotateDecal();
     }
 
     protected override void ScaleDecal()
     {
-        if (IsUsedByTouch) target.ScaleDecal(Devices.Touches[0].Movement, Devices.Touches[0].Position, inProgress: true);
-        else base.ScaleDecal();
+        if (IsUsedByTouch)
+            target.ScaleDecal(Devices.Touches[0].Movement, Devices.Touches[0].Position, inProgress: true);
+        else
+            base.ScaleDecal();
     }
 }

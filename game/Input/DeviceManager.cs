@@ -19,7 +19,8 @@ public sealed class DeviceManager
     public DeviceManager(IListener listener)
     {
         this.listener = listener;
-        if (Devices.Active != Devices.None) activeDeviceGUID = Devices.Active.Id;
+        if (Devices.Active != Devices.None)
+            activeDeviceGUID = Devices.Active.Id;
         Devices.ActiveDeviceChanged += OnActiveDeviceChanged;
         Devices.DeviceDetached += OnDeviceDetached;
         Devices.DeviceAttached += OnDeviceAttached;
@@ -27,7 +28,8 @@ public sealed class DeviceManager
 
     public void Destroy()
     {
-        if (destroyed) return;
+        if (destroyed)
+            return;
         destroyed = true;
         Devices.ActiveDeviceChanged -= OnActiveDeviceChanged;
         Devices.DeviceDetached -= OnDeviceDetached;
@@ -45,7 +47,8 @@ public sealed class DeviceManager
 
     private void OnDeviceDetached(InputDevice device)
     {
-        if (device.Id != activeDeviceGUID) return;
+        if (device.Id != activeDeviceGUID)
+            return;
         activeDeviceGUID = Guid.Empty;
         lastDetachedDevice = device;
         detachTick = Devices.UpdateTick;
@@ -62,10 +65,14 @@ public sealed class DeviceManager
 
     private void OnDeviceAttached(InputDevice device)
     {
-        if (lastDetachedDevice is not { } lost || activeDeviceGUID != Guid.Empty) return;
-        if (device.DeviceClass != lost.DeviceClass || device.Name != lost.Name) return;
-        if (Devices.UpdateTick != detachTick) listener.OnLostDeviceFound(device);
-        else if (detachReportTask is not null) coroutiner.StopCoroutine(detachReportTask);
+        if (lastDetachedDevice is not { } lost || activeDeviceGUID != Guid.Empty)
+            return;
+        if (device.DeviceClass != lost.DeviceClass || device.Name != lost.Name)
+            return;
+        if (Devices.UpdateTick != detachTick)
+            listener.OnLostDeviceFound(device);
+        else if (detachReportTask is not null)
+            coroutiner.StopCoroutine(detachReportTask);
         activeDeviceGUID = device.Id;
         lastDetachedDevice = null;
         detachReportTask = null;

@@ -9,7 +9,8 @@ public sealed class EventActionSet : ActionSet
     public InputAction SwitchCameras { get; }
     public InputAction TakeScreenshot { get; }
 
-    public EventActionSet() : base(InputClock.Step)
+    public EventActionSet()
+        : base(InputClock.Step)
     {
         Pause = CreateAction("Pause");
         Pause.AddBinding(InputControl.Start);

@@ -8,7 +8,8 @@ public class EventController : Controller
     protected readonly EventActionSet eventActionSet;
     private readonly IEventTarget target;
 
-    public EventController(bool enabled, IEventTarget target) : base(enabled)
+    public EventController(bool enabled, IEventTarget target)
+        : base(enabled)
     {
         this.target = target;
         eventActionSet = Own(new EventActionSet());
@@ -16,13 +17,18 @@ public class EventController : Controller
 
     public override void FixedUpdate()
     {
-        if (!IsEnabled) return;
+        if (!IsEnabled)
+            return;
         // Read first: the pause switches this controller off, and its actions with it.
-        bool pause = eventActionSet.Pause.WasPressed, switchCameras = eventActionSet.SwitchCameras.WasPressed,
+        bool pause = eventActionSet.Pause.WasPressed,
+            switchCameras = eventActionSet.SwitchCameras.WasPressed,
             takeScreenshot = eventActionSet.TakeScreenshot.WasPressed;
-        if (pause) target.Pause();
-        if (switchCameras) target.SwitchCameras();
-        if (takeScreenshot) target.TakeScreenshot();
+        if (pause)
+            target.Pause();
+        if (switchCameras)
+            target.SwitchCameras();
+        if (takeScreenshot)
+            target.TakeScreenshot();
     }
 
     public interface IEventTarget : IGameTarget

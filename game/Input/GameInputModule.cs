@@ -14,19 +14,21 @@ public sealed class GameInputModule : CustomStandaloneInputModule, DeviceManager
     public static event Action? OnLostDeviceFound;
     public static event Action<InputDeviceClass>? OnActiveDeviceChanged;
 
-    static GameInputModule() => ShutDown.Add(() =>
-    {
-        OnActiveDeviceLost = null;
-        OnLostDeviceFound = null;
-        OnActiveDeviceChanged = null;
-    });
+    static GameInputModule() =>
+        ShutDown.Add(() =>
+        {
+            OnActiveDeviceLost = null;
+            OnLostDeviceFound = null;
+            OnActiveDeviceChanged = null;
+        });
 
     public InputDeviceClass CurrentDeviceClass { get; set; } = InputDeviceClass.Mouse;
 
     /// <summary>Sees to it that screens get input, from now to the end of the run.</summary>
     public static void Provide()
     {
-        if (SceneObject.FindFirst<GameInputModule>() != null) return;
+        if (SceneObject.FindFirst<GameInputModule>() != null)
+            return;
         var events = new SceneObject("Events");
         events.AddComponent<UiEvents>();
         events.AddComponent<GameInputModule>();
@@ -35,19 +37,22 @@ public sealed class GameInputModule : CustomStandaloneInputModule, DeviceManager
 
     protected override void Submit()
     {
-        if (ControlFocus.TakesPresses(SubmitRelay.TargetOf(Events.Selected))) base.Submit();
+        if (ControlFocus.TakesPresses(SubmitRelay.TargetOf(Events.Selected)))
+            base.Submit();
     }
 
     protected override void Click(SceneObject target, PointerEvent pointer)
     {
-        if (ControlFocus.TakesPresses(target, byMouse: pointer.PointerId < 0 && pointer is not VirtualPointerEventData)) base.Click(target, pointer);
+        if (ControlFocus.TakesPresses(target, byMouse: pointer.PointerId < 0 && pointer is not VirtualPointerEventData))
+            base.Click(target, pointer);
     }
 
     protected override void OnCreated() => deviceManager = new DeviceManager(this);
 
     protected override void OnLateFrame()
     {
-        if (UiEvents.Current is { } events) ControlFocus.Keep(events);
+        if (UiEvents.Current is { } events)
+            ControlFocus.Keep(events);
     }
 
     protected override void OnDestroyed()
@@ -57,6 +62,9 @@ public sealed class GameInputModule : CustomStandaloneInputModule, DeviceManager
     }
 
     void DeviceManager.IListener.OnActiveDeviceLost(InputDevice device) => OnActiveDeviceLost?.Invoke();
+
     void DeviceManager.IListener.OnLostDeviceFound(InputDevice device) => OnLostDeviceFound?.Invoke();
-    void DeviceManager.IListener.OnActiveDeviceChanged(InputDevice device) => OnActiveDeviceChanged?.Invoke(device.DeviceClass);
+
+    void DeviceManager.IListener.OnActiveDeviceChanged(InputDevice device) =>
+        OnActiveDeviceChanged?.Invoke(device.DeviceClass);
 }

@@ -7,10 +7,13 @@ public sealed class MainMenuActionSet : ActionSet
 {
     public InputAction Back { get; }
 
-    /// <summary>The input tick in which a back button has answered: one press leads back one step, whatever that step uncovers.</summary>
+    /// <summary>
+    /// The input tick in which a back button has answered: one press leads back one step, whatever that step uncovers.
+    /// </summary>
     internal ulong? SpentOnTick { get; set; }
 
-    public MainMenuActionSet() : base(InputClock.Step)
+    public MainMenuActionSet()
+        : base(InputClock.Step)
     {
         Back = CreateAction("Back");
         Back.AddBinding(InputControl.Action2);

@@ -15,7 +15,8 @@ public sealed class PaintColorWheelController : Controller
     private readonly float sensitivity;
 
     /// <param name="sensitivity">The player's setting, 0 to 1.</param>
-    public PaintColorWheelController(bool enabled, IPaintTarget listener, float sensitivity) : base(enabled)
+    public PaintColorWheelController(bool enabled, IPaintTarget listener, float sensitivity)
+        : base(enabled)
     {
         this.listener = listener;
         this.sensitivity = SENSITIVITY_MULTIPLIER * sensitivity + 1f;
@@ -34,9 +35,12 @@ public sealed class PaintColorWheelController : Controller
 
     public override void FixedUpdate()
     {
-        Vector2 move = actionSet.Move.Value, altMove = actionSet.AltMove.Value; // zero while the controller is off
-        if (move != Vector2.Zero) listener.OnMove(move * sensitivity);
-        if (altMove != Vector2.Zero) listener.OnAltMove(altMove * sensitivity);
+        Vector2 move = actionSet.Move.Value,
+            altMove = actionSet.AltMove.Value; // zero while the controller is off
+        if (move != Vector2.Zero)
+            listener.OnMove(move * sensitivity);
+        if (altMove != Vector2.Zero)
+            listener.OnAltMove(altMove * sensitivity);
     }
 
     public interface IPaintTarget : IGameTarget
@@ -47,10 +51,19 @@ public sealed class PaintColorWheelController : Controller
 
     private sealed class PaintColorWheelControllerActionSet : ActionSet
     {
-        public readonly InputAction Left, Right, Up, Down, AltLeft, AltRight, AltUp, AltDown;
-        public readonly InputAxisPair Move, AltMove;
+        public readonly InputAction Left,
+            Right,
+            Up,
+            Down,
+            AltLeft,
+            AltRight,
+            AltUp,
+            AltDown;
+        public readonly InputAxisPair Move,
+            AltMove;
 
-        public PaintColorWheelControllerActionSet() : base(InputClock.Step)
+        public PaintColorWheelControllerActionSet()
+            : base(InputClock.Step)
         {
             Left = CreateAction("Left");
             Right = CreateAction("Right");

@@ -9,11 +9,18 @@ public sealed class GameFontBindingLocalizer : Localizer
     {
         (SystemLanguage Language, string Font)[] replacements =
         [
-            (SystemLanguage.Russian, "Russian"), (SystemLanguage.Arabic, "Arabic"), (SystemLanguage.Hebrew, "Hebrew"),
-            (SystemLanguage.Chinese, "Chinese"), (SystemLanguage.ChineseSimplified, "Chinese"), (SystemLanguage.ChineseTraditional, "Chinese"),
-            (SystemLanguage.Thai, "THAI"), (SystemLanguage.Japanese, "Japanese"), (SystemLanguage.Korean, "Korean"),
+            (SystemLanguage.Russian, "Russian"),
+            (SystemLanguage.Arabic, "Arabic"),
+            (SystemLanguage.Hebrew, "Hebrew"),
+            (SystemLanguage.Chinese, "Chinese"),
+            (SystemLanguage.ChineseSimplified, "Chinese"),
+            (SystemLanguage.ChineseTraditional, "Chinese"),
+            (SystemLanguage.Thai, "THAI"),
+            (SystemLanguage.Japanese, "Japanese"),
+            (SystemLanguage.Korean, "Korean"),
         ];
         foreach (var (baseFont, _) in ThemeFonts.BaseFonts)
-            foreach (var (language, font) in replacements) BindFont(baseFont, language, font);
+        foreach (var (language, font) in replacements)
+            BindFont(baseFont, language, font);
     }
 }

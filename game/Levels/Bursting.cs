@@ -3,10 +3,15 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Sends a piece tumbling outwards as it comes loose. A wall that stayed upright would carry the truck that has landed on it.</summary>
+/// <summary>
+/// Sends a piece tumbling outwards as it comes loose. A wall that stayed upright would carry the truck that has landed
+/// on it.
+/// </summary>
 public sealed class Bursting : Component
 {
-    private const float Speed = 4.5f, Lift = 2.5f, Spin = 4f; // metres and radians a second
+    private const float Speed = 4.5f,
+        Lift = 2.5f,
+        Spin = 4f; // metres and radians a second
 
     /// <summary>Away from the middle of the whole, in the piece's own axes.</summary>
     public Vector3 Outwards;

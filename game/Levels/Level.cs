@@ -9,11 +9,13 @@ public class Level : BaseScene
     /// <summary>The asset with the effects that a level's own are laid over.</summary>
     public const string DefaultEffects = "PostProcessing/DefaultPostProcEvent";
 
-    public Placement[] tvCameras = [], competitorSpawns = [];
+    public Placement[] tvCameras = [],
+        competitorSpawns = [];
     public HeightMapData heightMap = null!;
     public Placement gateCameraPos = null!;
     public float globalFogDensity = 0.001f;
-    public ParticleEmitter? splash, spray;
+    public ParticleEmitter? splash,
+        spray;
     public Texture? colourOverlay;
 
     public Placement[] TVCameras => tvCameras;

@@ -6,7 +6,8 @@ namespace FOZ;
 /// <summary>Where a truck starts, and from where the camera first sees it.</summary>
 public class LevelSpawn : Entity
 {
-    public Placement spawn = null!, fovStart = null!;
+    public Placement spawn = null!,
+        fovStart = null!;
     public float initialFov = 25f;
 
     /// <summary>On the ground.</summary>

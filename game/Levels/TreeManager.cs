@@ -15,14 +15,18 @@ public class TreeManager : Entity
 
     public void SetDensity(TreeDensity density)
     {
-        if (trees is not { Length: > 0 }) throw new InvalidOperationException($"TreeManager for {SceneList.Active.Name} is empty");
-        for (int i = 0; i < trees.Length; i++) trees[i].SetActive(i < (int)density);
+        if (trees is not { Length: > 0 })
+            throw new InvalidOperationException($"TreeManager for {SceneList.Active.Name} is empty");
+        for (int i = 0; i < trees.Length; i++)
+            trees[i].SetActive(i < (int)density);
         int shown = Numbers.Clamp((int)density - 1, 0, billboards.Length - 1);
-        for (int i = 0; i < billboards.Length; i++) billboards[i].SetActive(i == shown);
+        for (int i = 0; i < billboards.Length; i++)
+            billboards[i].SetActive(i == shown);
     }
 
     protected override void OnStarted()
     {
-        if (EngineQuality.Saved is { } quality) SetDensity(quality.TreeDensity);
+        if (EngineQuality.Saved is { } quality)
+            SetDensity(quality.TreeDensity);
     }
 }

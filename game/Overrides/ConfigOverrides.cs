@@ -7,5 +7,6 @@ namespace FOZ.ServerOverrides;
 public static class ConfigOverrides
 {
     public static string GetOverridesKey(Type configType) => Config.GetOverridesKey(configType);
+
     public static void ApplyOverrides(IServerPrefs serverPrefs) => Config.ApplyOverrides(serverPrefs);
 }

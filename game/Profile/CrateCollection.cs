@@ -14,7 +14,9 @@ public class CrateCollection(ProfileData profile)
         get
         {
             ArgumentNullException.ThrowIfNull(crate);
-            return (profile.CrateCounts ?? throw new InvalidNullObjectStateException(nameof(profile.CrateCounts))).GetValueOrDefault(crate.Id);
+            return (
+                profile.CrateCounts ?? throw new InvalidNullObjectStateException(nameof(profile.CrateCounts))
+            ).GetValueOrDefault(crate.Id);
         }
     }
 }

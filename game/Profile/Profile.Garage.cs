@@ -27,19 +27,24 @@ public partial class Profile
     public void AddDecal(DecalData decal)
     {
         ArgumentNullException.ThrowIfNull(decal);
-        if (!Decals.Contains(decal)) Decals.Add(decal);
+        if (!Decals.Contains(decal))
+            Decals.Add(decal);
     }
 
-    /// <summary>Whether the player owns a decal. Never true for customisable ones, since each of those is paid for.</summary>
+    /// <summary>
+    /// Whether the player owns a decal. Never true for customisable ones, since each of those is paid for.
+    /// </summary>
     public bool Owns(DecalData decal) => Decals.Contains(decal) && !decal.Info.IsCustomizableDecal;
 
     public void AddToolUpgrade(ToolUpgradeData tool)
     {
         ArgumentNullException.ThrowIfNull(tool);
-        if (!Tools.Contains(tool)) Tools.Add(tool);
+        if (!Tools.Contains(tool))
+            Tools.Add(tool);
     }
 
     public bool Owns(ToolUpgradeInfo tool) => Tools.Exists(owned => Equals(owned.Info, tool));
+
     public ToolUpgradeData[] GetOwnedTools() => [.. Tools];
 
     /// <summary>Adds a part to the selected truck.</summary>
@@ -64,7 +69,9 @@ public partial class Profile
         ArgumentNullException.ThrowIfNull(garageData);
         int spaces = Present(garageData.Info).AvailableSpaces;
         if (spaces < Trucks.Spaces)
-            throw new NotSupportedException($"[{GetDebugInfo()}] Tried to upgrade to a garage with less available truck spaces than the current garage.");
+            throw new NotSupportedException(
+                $"[{GetDebugInfo()}] Tried to upgrade to a garage with less available truck spaces than the current garage."
+            );
         profile.Garage = garageData;
         Trucks = new TruckCollection(profile, Trucks);
         var slots = profile.TruckSlots;
@@ -75,7 +82,8 @@ public partial class Profile
     /// <summary>Makes the upgrade screens offer other variants of parts from now on.</summary>
     public void RefreshTruckParts()
     {
-        foreach (var truck in Trucks) Trucks.GetPartVariantSeed(truck).MutateUnpredictably();
+        foreach (var truck in Trucks)
+            Trucks.GetPartVariantSeed(truck).MutateUnpredictably();
     }
 
     /// <param name="overwrite">Whether trucks that have offers already get new ones too.</param>
@@ -83,8 +91,10 @@ public partial class Profile
     {
         foreach (var truck in Trucks)
         {
-            if (overwrite) Trucks.SetOffers(truck);
-            else Trucks.GetOffers(truck);
+            if (overwrite)
+                Trucks.SetOffers(truck);
+            else
+                Trucks.GetOffers(truck);
         }
     }
 }

@@ -12,7 +12,11 @@ public partial class Profile
     private const long NoCareer = -1;
 
     /// <summary>Grows with each championship won.</summary>
-    public int CareerLevel { get => profile.DifficultyLevel; set => profile.DifficultyLevel = value; }
+    public int CareerLevel
+    {
+        get => profile.DifficultyLevel;
+        set => profile.DifficultyLevel = value;
+    }
 
     public CareerData? CurrentCareer
     {
@@ -29,7 +33,8 @@ public partial class Profile
     {
         get
         {
-            int wins = HighScores.GetWins(), events = wins + HighScores.GetLosses();
+            int wins = HighScores.GetWins(),
+                events = wins + HighScores.GetLosses();
             return events == 0 ? 0f : (float)wins / events;
         }
     }
@@ -39,24 +44,31 @@ public partial class Profile
     /// <summary>Whether the player holds a pass for the level, however they got it.</summary>
     public bool IsLevelUnlocked(LevelInfo level) => PassesFor(level).Any();
 
-    public List<UnlockMethod> GetLevelUnlocks(LevelInfo levelInfo) => [.. PassesFor(levelInfo).Select(pass => pass.Method)];
+    public List<UnlockMethod> GetLevelUnlocks(LevelInfo levelInfo) =>
+        [.. PassesFor(levelInfo).Select(pass => pass.Method)];
 
     public void AddLevelUnlock(LevelInfo levelInfo, UnlockMethod method)
     {
         ArgumentNullException.ThrowIfNull(levelInfo);
         var pass = Info.ByType<LevelUnlockPassInfo>().First(candidate => candidate.GetLevelInfo().Equals(levelInfo));
-        if (!GetLevelUnlocks(levelInfo).Contains(method)) Passes.Add(new LevelUnlockPassData(pass, method));
+        if (!GetLevelUnlocks(levelInfo).Contains(method))
+            Passes.Add(new LevelUnlockPassData(pass, method));
     }
 
-    /// <summary>Opens all levels that the player has earned. A level may have asked for more than that when the player last played.</summary>
+    /// <summary>
+    /// Opens all levels that the player has earned. A level may have asked for more than that when the player last
+    /// played.
+    /// </summary>
     internal void OpenEarnedLevels()
     {
-        foreach (var level in Info.ByType<LevelInfo>().Where(HighScores.IsLevelUnlocked)) AddLevelUnlock(level, UnlockMethod.Playing);
+        foreach (var level in Info.ByType<LevelInfo>().Where(HighScores.IsLevelUnlocked))
+            AddLevelUnlock(level, UnlockMethod.Playing);
     }
 
     public void AddLevelSubscription()
     {
-        foreach (var level in Info.ByType<LevelInfo>()) AddLevelUnlock(level, UnlockMethod.Subscription);
+        foreach (var level in Info.ByType<LevelInfo>())
+            AddLevelUnlock(level, UnlockMethod.Subscription);
     }
 
     public void RemoveLevelSubscription() => Passes.RemoveAll(pass => pass.Method == UnlockMethod.Subscription);
@@ -81,28 +93,36 @@ public partial class Profile
     }
 
     /// <summary>For careers only.</summary>
-    public bool GetEventProgress(EventInfo eventInfo, out int current, out int total) => GetCareerProgress(AsCareer(eventInfo), out current, out total);
+    public bool GetEventProgress(EventInfo eventInfo, out int current, out int total) =>
+        GetCareerProgress(AsCareer(eventInfo), out current, out total);
 
     /// <summary>For careers only.</summary>
     public bool IsEventUnlocked(EventInfo eventInfo) => IsCareerStageUnlocked(AsCareer(eventInfo));
 
     /// <summary>
-    /// What a sponsor adds to each event for the player's best place in a championship, or for the first place if the player has none yet.
+    /// What a sponsor adds to each event for the player's best place in a championship, or for the first place if the
+    /// player has none yet.
     /// </summary>
     public int GetSponsorRewardFor(CareerInfo careerInfo)
     {
-        if (!careerInfo.IsChampionship || careerInfo.SponsorDivision == 0) return 0;
+        if (!careerInfo.IsChampionship || careerInfo.SponsorDivision == 0)
+            return 0;
         int rank = HighScores.HasScore(careerInfo) ? HighScores.GetBestRank(careerInfo) : 0;
-        return careerInfo.EventRewards.ElementAtOrDefault(rank) is { } reward ? (int)((float)reward.Value / careerInfo.SponsorDivision) : 0;
+        return careerInfo.EventRewards.ElementAtOrDefault(rank) is { } reward
+            ? (int)((float)reward.Value / careerInfo.SponsorDivision)
+            : 0;
     }
 
-    public int GetHighestSponsorReward() => Info.ByType<CareerInfo>().Where(HighScores.HasScore).Select(GetSponsorRewardFor).DefaultIfEmpty().Max();
+    public int GetHighestSponsorReward() =>
+        Info.ByType<CareerInfo>().Where(HighScores.HasScore).Select(GetSponsorRewardFor).DefaultIfEmpty().Max();
 
-    private IEnumerable<LevelUnlockPassData> PassesFor(LevelInfo level) => Passes.Where(pass => pass.Info?.GetLevelInfo().Equals(level) == true);
+    private IEnumerable<LevelUnlockPassData> PassesFor(LevelInfo level) =>
+        Passes.Where(pass => pass.Info?.GetLevelInfo().Equals(level) == true);
 
     private static CareerInfo AsCareer(EventInfo eventInfo)
     {
         ArgumentNullException.ThrowIfNull(eventInfo);
-        return eventInfo as CareerInfo ?? throw new NotSupportedException($"Type {eventInfo.GetType().Name} is not supported.");
+        return eventInfo as CareerInfo
+            ?? throw new NotSupportedException($"Type {eventInfo.GetType().Name} is not supported.");
     }
 }

@@ -9,7 +9,8 @@ namespace FOZ;
 public partial class Profile
 {
     internal const string TutorialCrate = "mysterybox_airfreight_tutorial";
-    private const string AirFreightCrate = "mysterybox_airfreight", PremiumCrate = "mysterybox_premium";
+    private const string AirFreightCrate = "mysterybox_airfreight",
+        PremiumCrate = "mysterybox_premium";
 
     public long Cash
     {
@@ -26,17 +27,34 @@ public partial class Profile
     public long CashPrevious { get; set; }
     public DateTime CashDateTime { get; set; }
 
-    public int BoxCashCounter { get => profile.BoxCashCounter; set => profile.BoxCashCounter = value; }
-    public int BoxDecalCounter { get => profile.BoxDecalCounter; set => profile.BoxDecalCounter = value; }
-    public int BoxPartCounter { get => profile.BoxPartCounter; set => profile.BoxPartCounter = value; }
+    public int BoxCashCounter
+    {
+        get => profile.BoxCashCounter;
+        set => profile.BoxCashCounter = value;
+    }
+    public int BoxDecalCounter
+    {
+        get => profile.BoxDecalCounter;
+        set => profile.BoxDecalCounter = value;
+    }
+    public int BoxPartCounter
+    {
+        get => profile.BoxPartCounter;
+        set => profile.BoxPartCounter = value;
+    }
 
     public int TotalMysteryBoxes => CrateCounts.Values.Sum();
 
     /// <summary>Air freight stops delivering at this many of its crates.</summary>
-    public int MaxMysteryBoxCount => Present(Garage.Info).Level * GarageConstants.BoxesPerLevel + GarageConstants.BaseMysteryBoxes;
+    public int MaxMysteryBoxCount =>
+        Present(Garage.Info).Level * GarageConstants.BoxesPerLevel + GarageConstants.BaseMysteryBoxes;
 
     public List<IAPData> ProcessedIAPs => Present(profile.ProcessedIAPs);
-    public bool HasRemoveAds { get => profile.RemoveAds; set => profile.RemoveAds = value; }
+    public bool HasRemoveAds
+    {
+        get => profile.RemoveAds;
+        set => profile.RemoveAds = value;
+    }
     public DateTime SubscriptionExpiration => profile.SubscriptionExpireDate;
 
     private Dictionary<int, int> CrateCounts => Present(profile.CrateCounts);
@@ -55,6 +73,7 @@ public partial class Profile
     }
 
     public void Add(int amount) => AddCash((Cash)amount);
+
     public void Remove(int amount) => Remove((Cash)amount);
 
     public void AddCrate(CrateInfo crateType, int quantity)
@@ -66,7 +85,8 @@ public partial class Profile
     public void Remove(CrateInfo crateType, int quantity)
     {
         ArgumentNullException.ThrowIfNull(crateType);
-        if (CrateCounts.ContainsKey(crateType.Id)) CrateCounts[crateType.Id] -= quantity;
+        if (CrateCounts.ContainsKey(crateType.Id))
+            CrateCounts[crateType.Id] -= quantity;
     }
 
     public bool HasMaxAirFreightCrates() => Crates[Info.ByKey<CrateInfo>(AirFreightCrate)] >= MaxMysteryBoxCount;
@@ -74,20 +94,22 @@ public partial class Profile
     /// <returns>Whether there was room for it.</returns>
     public bool AddAirFreightCrate()
     {
-        if (HasMaxAirFreightCrates()) return false;
+        if (HasMaxAirFreightCrates())
+            return false;
         AddCrate(Info.ByKey<CrateInfo>(AirFreightCrate), 1);
         return true;
     }
 
     /// <summary>
-    /// Replaces the tutorial's crates, which only open there. A player who left it half way gets air-freight ones instead, even beyond
-    /// their limit.
+    /// Replaces the tutorial's crates, which only open there. A player who left it half way gets air-freight ones
+    /// instead, even beyond their limit.
     /// </summary>
     public void ExchangeTutorialCrates()
     {
         var fromTutorial = Info.ByKey<CrateInfo>(TutorialCrate);
         int quantity = Crates[fromTutorial];
-        if (quantity <= 0) return;
+        if (quantity <= 0)
+            return;
         Remove(fromTutorial, quantity);
         AddCrate(Info.ByKey<CrateInfo>(AirFreightCrate), quantity);
     }
@@ -124,7 +146,8 @@ public partial class Profile
     /// <summary>Remembers what can be bought only once.</summary>
     public void RecordIAPPurchase(IAPData purchase)
     {
-        if (Present(purchase.Info).ProductType == ProductType.NonConsumable && !WasIAPProcessed(purchase)) ProcessedIAPs.Add(purchase);
+        if (Present(purchase.Info).ProductType == ProductType.NonConsumable && !WasIAPProcessed(purchase))
+            ProcessedIAPs.Add(purchase);
     }
 
     public bool WasIAPProcessed(IAPData iap) => ProcessedIAPs.Contains(iap);

@@ -14,20 +14,43 @@ namespace FOZ;
 // The trucks for sale, of which only the seeds are saved, and the times of all refreshes.
 public partial class Profile
 {
-    public Seed TutorialTruckSeed { get => Present(profile.TutorialTruckSeed); set => profile.TutorialTruckSeed = value; }
+    public Seed TutorialTruckSeed
+    {
+        get => Present(profile.TutorialTruckSeed);
+        set => profile.TutorialTruckSeed = value;
+    }
 
-    public DateTime TruckRefreshTime { get => profile.LastTruckRefreshTime; set => profile.LastTruckRefreshTime = value; }
-    public DateTime ItemRefreshTime { get => profile.LastItemRefreshTime; set => profile.LastItemRefreshTime = value; }
-    public DateTime OfferRefreshTime { get => profile.LastOfferRefreshTime; set => profile.LastOfferRefreshTime = value; }
-    public DateTime MysteryBoxRefreshTime { get => profile.LastMysteryBoxRefreshTime; set => profile.LastMysteryBoxRefreshTime = value; }
+    public DateTime TruckRefreshTime
+    {
+        get => profile.LastTruckRefreshTime;
+        set => profile.LastTruckRefreshTime = value;
+    }
+    public DateTime ItemRefreshTime
+    {
+        get => profile.LastItemRefreshTime;
+        set => profile.LastItemRefreshTime = value;
+    }
+    public DateTime OfferRefreshTime
+    {
+        get => profile.LastOfferRefreshTime;
+        set => profile.LastOfferRefreshTime = value;
+    }
+    public DateTime MysteryBoxRefreshTime
+    {
+        get => profile.LastMysteryBoxRefreshTime;
+        set => profile.LastMysteryBoxRefreshTime = value;
+    }
 
     /// <summary>The profile's own array.</summary>
     public TruckGeneratorData[] GetStoreTrucks() => Present(profile.CurrentStoreTruckGeneratorData);
 
     public TruckGeneratorData GetStoreTruck(int index) => GetStoreTrucks()[CheckStoreIndex(index)];
+
     public void SetStoreTruck(int index, TruckGeneratorData data) => GetStoreTrucks()[CheckStoreIndex(index)] = data;
 
-    /// <summary>Makes new trucks for the yard. Each old one may stay, which gets less likely every time it does.</summary>
+    /// <summary>
+    /// Makes new trucks for the yard. Each old one may stay, which gets less likely every time it does.
+    /// </summary>
     public void RefreshStoreTrucks()
     {
         var config = Config.Get<TruckGeneratorConfig>();
@@ -40,12 +63,20 @@ public partial class Profile
         var random = new SeededRandom(seed.Value);
         for (int i = 0; i < Math.Min(oldTrucks.Length, trucks.Length); i++)
         {
-            if (random.NextDouble() >= oldChances.ElementAtOrDefault(i)) continue;
+            if (random.NextDouble() >= oldChances.ElementAtOrDefault(i))
+                continue;
             trucks[i] = oldTrucks[i];
             chances[i] = oldChances[i] - config.TruckRefreshPersistenceDecrease;
-            EngineLog.Note(string.Format(CultureInfo.InvariantCulture,
-                "[{0}] Truck Index {1} persisted after refresh. Current persistence chance: {2}, Old Persistence Chance: {3}",
-                GetDebugInfo(), i, chances[i], oldChances[i]));
+            EngineLog.Note(
+                string.Format(
+                    CultureInfo.InvariantCulture,
+                    "[{0}] Truck Index {1} persisted after refresh. Current persistence chance: {2}, Old Persistence Chance: {3}",
+                    GetDebugInfo(),
+                    i,
+                    chances[i],
+                    oldChances[i]
+                )
+            );
         }
         profile.CurrentStoreTruckGeneratorData = trucks;
         profile.CurrentStoreTruckPersistenceChances = chances;
@@ -67,10 +98,21 @@ public partial class Profile
         var trucks = new Truck?[records.Length];
         Parallel.For(0, records.Length, i =>
         {
-            try { trucks[i] = TruckGenerator.CreateTruck(records[i]); }
-            catch (Exception exception) { EngineLog.Error(exception.ToString()); }
+            try
+            {
+                trucks[i] = TruckGenerator.CreateTruck(records[i]);
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Error(exception.ToString());
+            }
         });
-        EngineLog.Note(string.Create(CultureInfo.InvariantCulture, $"Generated {trucks.Length} trucks in {watch.Elapsed.TotalMilliseconds}ms"));
+        EngineLog.Note(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"Generated {trucks.Length} trucks in {watch.Elapsed.TotalMilliseconds}ms"
+            )
+        );
         return trucks;
     }
 
@@ -80,6 +122,7 @@ public partial class Profile
         return index <= bound
             ? index
             : throw new ArgumentException(
-                $"[{GetDebugInfo(operation)}] Trying to {operation} with index of {index} but the Upperbound of store trucks is {bound}");
+                $"[{GetDebugInfo(operation)}] Trying to {operation} with index of {index} but the Upperbound of store trucks is {bound}"
+            );
     }
 }

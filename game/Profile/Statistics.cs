@@ -6,7 +6,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Counts what the player does, in memory until the database saves it. Times are in seconds, distances in metres.</summary>
+/// <summary>
+/// Counts what the player does, in memory until the database saves it. Times are in seconds, distances in metres.
+/// </summary>
 public class Statistics : ISaveable<StatisticsData>
 {
     /// <summary>Days for which play sessions are kept.</summary>
@@ -45,26 +47,43 @@ public class Statistics : ISaveable<StatisticsData>
     public float DragWinPercentage => (float)DragsWon / TotalDragsCompleted;
 
     public void AddRepairExpenditure(int cost) => data.TotalRepairExpenditure += cost;
+
     public void AddAcceleration() => data.TimesAccelerated++;
+
     public void AddBrake() => data.TimesBraked++;
+
     public void AddReset() => data.TimesReset++;
+
     public void AddCashSpent(int cash) => data.TotalCashSpent += cash;
+
     public void AddAppliedDecal() => data.DecalsApplied++;
+
     public void AddRepair() => data.TimesRepaired++;
+
     public void AddOpenedCrate() => data.CratesOpened++;
+
     public void AddSoldTruck() => data.TrucksSold++;
+
     public void AddPurchasedTruck() => data.TrucksPurchased++;
+
     public void AddLostWheels(int delta) => data.WheelsLost += delta;
+
     public void AddTimeInMud(float seconds) => data.TimeInMud += seconds;
+
     public void AddTimeInWater(float seconds) => data.TimeInWater += seconds;
+
     public void AddAirDistance(float distance) => data.TotalAirDistance += distance;
+
     public void AddTravelDistance(float distance) => data.TotalDistanceTravelled += distance;
+
     public void AddSmashedCaravan() => data.CaravansSmashed++;
+
     public void AddPlaySession() => data.TotalPlaySessions++;
 
     public void AddDragCompleted(bool victory)
     {
-        if (victory) data.DragsWon++;
+        if (victory)
+            data.DragsWon++;
         data.TotalDragsCompleted++;
     }
 
@@ -74,7 +93,10 @@ public class Statistics : ISaveable<StatisticsData>
         DateTime now = DateTime.UtcNow;
         data.TotalPlayTime += seconds;
         data.PlaySessions =
-            [.. data.PlaySessions.Where(session => (now - session.LoginTime).TotalDays <= MAX_SESSION_STORAGE_PERIOD), new PlaySession(now, seconds)];
+        [
+            .. data.PlaySessions.Where(session => (now - session.LoginTime).TotalDays <= MAX_SESSION_STORAGE_PERIOD),
+            new PlaySession(now, seconds),
+        ];
     }
 
     /// <param name="startDate">In UTC, and no longer ago than sessions are kept.</param>
@@ -82,9 +104,14 @@ public class Statistics : ISaveable<StatisticsData>
     {
         double days = (DateTime.UtcNow - startDate).TotalDays;
         if (days > MAX_SESSION_STORAGE_PERIOD)
-            throw new InvalidOperationException(string.Format(CultureInfo.InvariantCulture,
-                "Unable to find play time for this time period ({0} days), ensure that the time period is under {1} days from the current date",
-                days, MAX_SESSION_STORAGE_PERIOD));
+            throw new InvalidOperationException(
+                string.Format(
+                    CultureInfo.InvariantCulture,
+                    "Unable to find play time for this time period ({0} days), ensure that the time period is under {1} days from the current date",
+                    days,
+                    MAX_SESSION_STORAGE_PERIOD
+                )
+            );
         return data.PlaySessions.Where(session => session.LoginTime >= startDate).Sum(session => session.SessionLength);
     }
 

@@ -10,7 +10,9 @@ using static JUXFramework.Debugging;
 
 namespace FOZ;
 
-/// <summary>The places in the player's garage and the trucks on them. Enumerating it gives the trucks, without the empty places.</summary>
+/// <summary>
+/// The places in the player's garage and the trucks on them. Enumerating it gives the trucks, without the empty places.
+/// </summary>
 public class TruckCollection : IEnumerable<Truck>
 {
     // Keyed by the truck object, and never saved: each run, and each load of the saves, draws new ones.
@@ -29,12 +31,14 @@ public class TruckCollection : IEnumerable<Truck>
         Place([.. profileTrucks]); // the database makes new trucks in each enumeration
     }
 
-    public TruckCollection(ProfileData profile, TruckCollection other) : this(profile, other?.trucks!) { }
+    public TruckCollection(ProfileData profile, TruckCollection other)
+        : this(profile, other?.trucks!) { }
 
     /// <summary>How many places are taken.</summary>
     public int Count => Slots.Count(slot => slot is not null);
 
-    public int Spaces => (profile.Garage ?? throw new InvalidNullObjectStateException(nameof(profile.Garage))).Info.AvailableSpaces;
+    public int Spaces =>
+        (profile.Garage ?? throw new InvalidNullObjectStateException(nameof(profile.Garage))).Info.AvailableSpaces;
 
     /// <summary>Wraps around, so that one before the first is the last.</summary>
     public int SelectedIndex
@@ -50,32 +54,50 @@ public class TruckCollection : IEnumerable<Truck>
         get => this[SelectedIndex];
         set
         {
-            if (value is null) throw new ArgumentNullException(nameof(value), "Selected property cannot be set to null");
-            if (!Contains(value)) throw new InvalidOperationException($"[{GetDebugInfo()}] The collection does not contain the supplied Truck.");
+            if (value is null)
+                throw new ArgumentNullException(nameof(value), "Selected property cannot be set to null");
+            if (!Contains(value))
+                throw new InvalidOperationException(
+                    $"[{GetDebugInfo()}] The collection does not contain the supplied Truck."
+                );
             SelectedIndex = IndexOf(value);
         }
     }
 
-    private TruckSlotData?[] Slots => profile.TruckSlots ?? throw new InvalidNullObjectStateException(nameof(profile.TruckSlots));
+    private TruckSlotData?[] Slots =>
+        profile.TruckSlots ?? throw new InvalidNullObjectStateException(nameof(profile.TruckSlots));
 
     /// <summary>Null for an empty place.</summary>
-    public Truck? this[int index] => IsSlot(index)
-        ? trucks[index]
-        : throw new ArgumentOutOfRangeException(nameof(index), index, $"Value must be >= 0 && < {Slots.Length} ({nameof(profile.TruckSlots)}.Length)");
+    public Truck? this[int index] =>
+        IsSlot(index)
+            ? trucks[index]
+            : throw new ArgumentOutOfRangeException(
+                nameof(index),
+                index,
+                $"Value must be >= 0 && < {Slots.Length} ({nameof(profile.TruckSlots)}.Length)"
+            );
 
     public void SetTruckSpaces(int availableSpaces)
     {
         if (availableSpaces < 1)
-            throw new ArgumentException($"[{GetDebugInfo()}] Argument 'availableSpaces' was {availableSpaces}. This value must be greater than zero.");
+            throw new ArgumentException(
+                $"[{GetDebugInfo()}] Argument 'availableSpaces' was {availableSpaces}. This value must be greater than zero."
+            );
         if (availableSpaces < trucks.Length)
-            throw new NotSupportedException($"[{GetDebugInfo()}] Unable to downgrade truck spaces from {trucks.Length} to {availableSpaces}.");
+            throw new NotSupportedException(
+                $"[{GetDebugInfo()}] Unable to downgrade truck spaces from {trucks.Length} to {availableSpaces}."
+            );
         Array.Resize(ref trucks, availableSpaces);
     }
 
     public int IndexOf(Truck? truck) => truck is null ? -1 : IndexOf(truck.TruckID);
+
     public int IndexOf(long TruckID) => Array.FindIndex(Slots, slot => slot?.TruckID == TruckID);
+
     public bool Contains(Truck? truck) => IndexOf(truck) >= 0;
+
     public bool Contains(long TruckID) => IndexOf(TruckID) >= 0;
+
     public bool OwnsTruck(Truck? truck) => Contains(truck);
 
     /// <summary>Whether a place is empty. False for an index that is no place at all.</summary>
@@ -104,7 +126,9 @@ public class TruckCollection : IEnumerable<Truck>
     {
         ArgumentNullException.ThrowIfNull(truck);
         if (!GetFreeSpace(out int space))
-            throw new InvalidOperationException($"[{GetDebugInfo()}] Cannot add a new TruckData to the collection. No spaces available.");
+            throw new InvalidOperationException(
+                $"[{GetDebugInfo()}] Cannot add a new TruckData to the collection. No spaces available."
+            );
         Slots[space] = new TruckSlotData(truck);
         trucks[space] = truck;
         EngineLog.Note($"[{GetDebugInfo()}] Added a truck to slot: {space}");
@@ -112,12 +136,14 @@ public class TruckCollection : IEnumerable<Truck>
     }
 
     /// <summary>
-    /// Removes a truck. The selected one stays selected as the others move up. If it is the one removed, the first place is selected.
+    /// Removes a truck. The selected one stays selected as the others move up. If it is the one removed, the first
+    /// place is selected.
     /// </summary>
     public void Remove(Truck truck)
     {
         ArgumentNullException.ThrowIfNull(truck);
-        if (IndexOf(truck) is >= 0 and var index) Slots[index] = null;
+        if (IndexOf(truck) is >= 0 and var index)
+            Slots[index] = null;
         var selected = Slots.ElementAtOrDefault(SelectedIndex);
         FixTruckOrder();
         SelectedIndex = selected is null ? 0 : IndexOf(selected.TruckID);
@@ -125,11 +151,15 @@ public class TruckCollection : IEnumerable<Truck>
 
     public static TruckSellOffers CreateOffersForTruck(Truck truck) => CreateOffersForTruck(truck, Seed.Random());
 
-    /// <summary>What buyers offer in this session for the truck as it is now. They stay as generous as they were when its worth changes.</summary>
+    /// <summary>
+    /// What buyers offer in this session for the truck as it is now. They stay as generous as they were when its worth
+    /// changes.
+    /// </summary>
     public TruckSellOffers GetOffers(Truck truck)
     {
         TruckSellOffers offers = sessionTruckSellOffers.GetValue(Owned(truck), CreateOffersForTruck);
-        if (offers.MaxPrice == truck.BestOffer) return offers;
+        if (offers.MaxPrice == truck.BestOffer)
+            return offers;
         offers = CreateOffersForTruck(truck, offers.Seed);
         sessionTruckSellOffers.AddOrUpdate(truck, offers);
         return offers;
@@ -138,12 +168,14 @@ public class TruckCollection : IEnumerable<Truck>
     public void SetOffers(Truck truck) => sessionTruckSellOffers.AddOrUpdate(Owned(truck), CreateOffersForTruck(truck));
 
     /// <summary>Decides which variants of parts are on offer for the truck in this session.</summary>
-    public Seed GetPartVariantSeed(Truck truck) => sessionPartVariantSeeds.GetValue(Owned(truck), static _ => Seed.Random());
+    public Seed GetPartVariantSeed(Truck truck) =>
+        sessionPartVariantSeeds.GetValue(Owned(truck), static _ => Seed.Random());
 
     public IEnumerator<Truck> GetEnumerator()
     {
         for (int i = 0; i < trucks.Length; i++)
-            if (IsSlot(i) && !IsEmpty(i) && trucks[i] is { } truck) yield return truck;
+            if (IsSlot(i) && !IsEmpty(i) && trucks[i] is { } truck)
+                yield return truck;
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
@@ -159,9 +191,14 @@ public class TruckCollection : IEnumerable<Truck>
     private void Place(Truck?[] candidates)
     {
         for (int i = 0; i < Slots.Length; i++)
-            if (Slots[i] is { } slot) trucks[i] = Array.Find(candidates, truck => slot.Equals(truck));
+            if (Slots[i] is { } slot)
+                trucks[i] = Array.Find(candidates, truck => slot.Equals(truck));
     }
 
     private Truck Owned(Truck truck, [CallerMemberName] string operation = "") =>
-        Contains(truck) ? truck : throw new ArgumentException($"[{GetDebugInfo(operation)}] Argument 'truck' is not a part of this collection.");
+        Contains(truck)
+            ? truck
+            : throw new ArgumentException(
+                $"[{GetDebugInfo(operation)}] Argument 'truck' is not a part of this collection."
+            );
 }

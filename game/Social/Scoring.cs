@@ -13,7 +13,8 @@ public static class Scoring
     {
         LeaderboardInfo board = score.LeaderboardInfo;
         long points = score.GetPlatformScore();
-        if (points is > 0 and < int.MaxValue && board.PlatformId?.Value is { } id) Services.ReportScore(id, points, lowerIsBetter: board.IsTimeScore);
+        if (points is > 0 and < int.MaxValue && board.PlatformId?.Value is { } id)
+            Services.ReportScore(id, points, lowerIsBetter: board.IsTimeScore);
     }
 
     /// <summary>From 0 to 1.</summary>

@@ -8,5 +8,6 @@ public sealed class Cash
     private Cash(long value) => this.value = value;
 
     public static explicit operator Cash(long value) => new(value);
+
     public static implicit operator long(Cash cash) => cash.value;
 }

@@ -14,7 +14,8 @@ public sealed class GameStoreProcessor : IStoreProcessor
     {
         var database = await Context.Current.GetAsync<IDatabase>();
         Profile profile = database.Profile;
-        if (product is not IAPData pack || profile.WasIAPProcessed(pack)) return;
+        if (product is not IAPData pack || profile.WasIAPProcessed(pack))
+            return;
         switch (pack)
         {
             case IAPCashData cash:
@@ -41,7 +42,8 @@ public sealed class GameStoreProcessor : IStoreProcessor
     public async Task Restore(IProduct product)
     {
         var database = await Context.Current.GetAsync<IDatabase>();
-        if (product is not IAPData pack) return;
+        if (product is not IAPData pack)
+            return;
         database.Profile.RecordIAPPurchase(pack);
         GiveRights(database.Profile, pack);
         database.SaveProfile();
@@ -49,8 +51,10 @@ public sealed class GameStoreProcessor : IStoreProcessor
 
     private static void GiveRights(Profile profile, IAPData pack)
     {
-        if (pack.Info.RemovesAds) profile.HasRemoveAds = true;
-        if (pack is not IAPSubscriptionData) return;
+        if (pack.Info.RemovesAds)
+            profile.HasRemoveAds = true;
+        if (pack is not IAPSubscriptionData)
+            return;
         profile.SetSubscription(DateTime.UtcNow.AddDays(SubscriptionDays));
         profile.AddLevelSubscription();
     }

@@ -9,9 +9,10 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Something that happens at fixed times of day (UTC). What was missed while the game was closed happens once, within the constructor.
-/// A clock that is put back brings nothing a second time. Only when it lies more than a day before the last refresh does the schedule
-/// start afresh, with one refresh: else a date that was once wrong would stop it for good.
+/// Something that happens at fixed times of day (UTC). What was missed while the game was closed happens once, within
+/// the constructor. A clock that is put back brings nothing a second time. Only when it lies more than a day before the
+/// last refresh does the schedule start afresh, with one refresh: else a date that was once wrong would stop it for
+/// good.
 /// </summary>
 public sealed class OfflineTimedEvent
 {
@@ -20,12 +21,18 @@ public sealed class OfflineTimedEvent
     private readonly Action<DateTime> onRefresh;
     private readonly TimeSpan[] refreshTimes;
     private readonly Func<DateTime> utcNow;
-    private DateTime last, next;
+    private DateTime last,
+        next;
     private int refreshes;
     private bool isCancelled;
 
     /// <param name="onRefresh">Is given the time to store as the last refresh.</param>
-    public OfflineTimedEvent(Action<DateTime> onRefresh, DateTime lastRefreshTimeUtc, IEnumerable<TimeSpan> refreshTimes, Func<DateTime>? utcNow = null)
+    public OfflineTimedEvent(
+        Action<DateTime> onRefresh,
+        DateTime lastRefreshTimeUtc,
+        IEnumerable<TimeSpan> refreshTimes,
+        Func<DateTime>? utcNow = null
+    )
     {
         this.onRefresh = onRefresh;
         this.refreshTimes = [.. refreshTimes.Where(time => time >= TimeSpan.Zero && time < day).Order()];
@@ -50,7 +57,12 @@ public sealed class OfflineTimedEvent
 
     /// <summary>Ends with the next refresh, or when either the token or the event is cancelled.</summary>
     /// <param name="onTimeUpdate">Called at once, and whenever another second has gone.</param>
-    public async Task Countdown(Action<TimeSpan>? onTimeUpdate, Action? onCancel, Action? onComplete, CancellationToken token)
+    public async Task Countdown(
+        Action<TimeSpan>? onTimeUpdate,
+        Action? onCancel,
+        Action? onComplete,
+        CancellationToken token
+    )
     {
         int before = refreshes;
         while (!IsOver())
@@ -59,8 +71,10 @@ public sealed class OfflineTimedEvent
             onTimeUpdate?.Invoke(TimeLeft);
             await Wait.Until(() => IsOver() || (long)TimeLeft.TotalSeconds != seconds);
         }
-        if (token.IsCancellationRequested || refreshes == before) onCancel?.Invoke();
-        else onComplete?.Invoke();
+        if (token.IsCancellationRequested || refreshes == before)
+            onCancel?.Invoke();
+        else
+            onComplete?.Invoke();
 
         bool IsOver() => token.IsCancellationRequested || isCancelled || refreshes != before;
     }
@@ -76,7 +90,8 @@ public sealed class OfflineTimedEvent
 
     private void RefreshIfDue()
     {
-        if (isCancelled || !IsDue) return;
+        if (isCancelled || !IsDue)
+            return;
         Schedule(utcNow());
         refreshes++;
         onRefresh(last);
@@ -86,7 +101,8 @@ public sealed class OfflineTimedEvent
     {
         last = after;
         next = DateTime.MaxValue;
-        if (refreshTimes.Length == 0 || after >= DateTime.MaxValue.Date) return;
+        if (refreshTimes.Length == 0 || after >= DateTime.MaxValue.Date)
+            return;
         next = after.Date + refreshTimes.FirstOrDefault(time => time > after.TimeOfDay, day + refreshTimes[0]);
     }
 }

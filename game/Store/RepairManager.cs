@@ -13,10 +13,17 @@ public sealed class RepairManager
 
     private readonly PartData[] parts;
     private readonly Truck truck;
-    private readonly float engineMultiplier, bodyMultiplier;
+    private readonly float engineMultiplier,
+        bodyMultiplier;
 
     /// <param name="limitByPlayerCash">Has no effect, because a repair is always complete.</param>
-    public RepairManager(IEnumerable<PartData> parts, Truck truck, IWallet wallet, float discount, bool limitByPlayerCash)
+    public RepairManager(
+        IEnumerable<PartData> parts,
+        Truck truck,
+        IWallet wallet,
+        float discount,
+        bool limitByPlayerCash
+    )
     {
         this.parts = [.. parts.Where(part => part.GetType().IsPartType())];
         this.truck = truck;
@@ -30,7 +37,10 @@ public sealed class RepairManager
     public IWallet Wallet { get; }
     public int PartCount => parts.Length;
 
-    /// <summary>The share of the cost that the player's tools save. Prices are whole, and are rounded so that they save something of each bill.</summary>
+    /// <summary>
+    /// The share of the cost that the player's tools save. Prices are whole, and are rounded so that they save
+    /// something of each bill.
+    /// </summary>
     public float Discount { get; }
 
     public int TotalDiscountedRepairCost
@@ -50,13 +60,18 @@ public sealed class RepairManager
         var faults = new List<string>();
         foreach (PartData part in parts)
         {
-            try { sum += CostOf(part); }
-            catch (Exception error) when (error is InvalidOperationException or ArgumentException or KeyNotFoundException)
+            try
+            {
+                sum += CostOf(part);
+            }
+            catch (Exception error)
+                when (error is InvalidOperationException or ArgumentException or KeyNotFoundException)
             {
                 faults.Add($"{part.GetType().Name}:{error.Message}");
             }
         }
-        if (faults.Count > 0) Bug.Breadcrumb("Parts without a category were left out of a repair", "parts", string.Join(", ", faults));
+        if (faults.Count > 0)
+            Bug.Breadcrumb("Parts without a category were left out of a repair", "parts", string.Join(", ", faults));
         undiscountedTotal = (int)MathF.Floor(sum);
         discountedTotal = undiscountedTotal - (int)MathF.Ceiling(Discount * undiscountedTotal - RoundingError);
     }
@@ -65,23 +80,34 @@ public sealed class RepairManager
     public float GetWearPercentage() => parts.Where(part => part is IWearable).Select(truck.GetPartOverallWear).Mean();
 
     /// <summary>The power that the repair gives back.</summary>
-    public Units.Power GetHorsePowerChange() => Units.Power.FromKilowatts(PowerWith(parts.Select(AsNew)) - PowerWith(parts));
+    public Units.Power GetHorsePowerChange() =>
+        Units.Power.FromKilowatts(PowerWith(parts.Select(AsNew)) - PowerWith(parts));
 
     public void RepairAllParts()
     {
-        foreach (PartData part in parts) part.Wear = 0f;
+        foreach (PartData part in parts)
+            part.Wear = 0f;
     }
 
     // The base price is for all parts of a category together, such as front and rear tyres.
     private float CostOf(PartData part)
     {
-        float share = 1f / PartData.PartTypesFromCategory(part.Info.GetCategory(), includeAbstract: false, ordered: false).Count();
-        return (part is EngineData ? engineMultiplier : bodyMultiplier) * (truck.GetPartOverallWear(part) * part.Info.BasePrice * share);
+        float share =
+            1f
+            / PartData.PartTypesFromCategory(part.Info.GetCategory(), includeAbstract: false, ordered: false).Count();
+        return (part is EngineData ? engineMultiplier : bodyMultiplier)
+            * (truck.GetPartOverallWear(part) * part.Info.BasePrice * share);
     }
 
     private float PowerWith(IEnumerable<PartData> fitted)
     {
-        truck.GetTruckStatsWithParts([.. fitted.Select(part => new KeyValuePair<Type, PartData?>(part.GetType(), part))], out float power, out _, out _, true);
+        truck.GetTruckStatsWithParts(
+            [.. fitted.Select(part => new KeyValuePair<Type, PartData?>(part.GetType(), part))],
+            out float power,
+            out _,
+            out _,
+            true
+        );
         return power;
     }
 

@@ -8,19 +8,27 @@ namespace FOZ;
 // Things to look at: boxes of facts, prices, and the popup that asks something.
 public static partial class Theme
 {
-    /// <summary>A dark panel whose pieces stand in a column. With <see cref="ThemePlacing.Fitted"/> it is as high as they are.</summary>
+    /// <summary>
+    /// A dark panel whose pieces stand in a column. With <see cref="ThemePlacing.Fitted"/> it is as high as they are.
+    /// </summary>
     /// <param name="leans">Whether it leans and has an orange edge, for small cards beside the truck.</param>
     public static RectPlacement Box(this RectPlacement parent, string name, float spacing = 14f, bool leans = false)
     {
         var box = parent.Column(name, spacing, leans ? new Edges(68f, 64f, 22f, 32f) : new Edges(48f, 36f));
         var panel = box.Panel("Panel", leans).Loose();
-        if (leans) panel.Shape("Stripe", ThemeColors.Accent, Slant).Along(TextAlign.Left, 10f);
+        if (leans)
+            panel.Shape("Stripe", ThemeColors.Accent, Slant).Along(TextAlign.Left, 10f);
         return box;
     }
 
     /// <summary>A line of a column: a quiet name at the left, and its value at the right.</summary>
     /// <param name="key">The text key of the name, if that never changes.</param>
-    public static (UiText Name, UiText Value) Fact(this RectPlacement column, LanguageKey? key = null, float size = 44f, Color? color = null)
+    public static (UiText Name, UiText Value) Fact(
+        this RectPlacement column,
+        LanguageKey? key = null,
+        float size = 44f,
+        Color? color = null
+    )
     {
         var row = column.Row("Fact", 24f).Sized(0f, size * 1.5f);
         var name = row.Label("", size, TextAlign.Left, ThemeColors.Quiet).Sized(1f, 0f, grows: true);
@@ -38,14 +46,17 @@ public static partial class Theme
         return row.Heading("", size, TextAlign.Left, ThemeColors.Cash).OneLine();
     }
 
-    /// <summary>A question to ask while the game starts. It closes by itself when one of the answers is pressed.</summary>
+    /// <summary>
+    /// A question to ask while the game starts. It closes by itself when one of the answers is pressed.
+    /// </summary>
     /// <param name="answers">The first one has the focus, the last one is also what cancelling means.</param>
     public static SceneObject Popup(string title, string message, params (string Text, Action? Action)[] answers)
     {
         var root = new SceneObject("Popup", isRect: true);
         var screen = root.Screen(order: 100);
         screen.Night();
-        if (AssetStore.IsOpen(AssetStore.Resources)) screen.Logo().At(TextAlign.Top, 0f, 70f, 640f, 320f); // the message may be about what is missing
+        if (AssetStore.IsOpen(AssetStore.Resources))
+            screen.Logo().At(TextAlign.Top, 0f, 70f, 640f, 320f); // the message may be about what is missing
         var panel = screen.Shape("Panel", ThemeColors.PanelSolid, Slant);
         panel.Rect.At(TextAlign.Center, 0f, 0f, 1240f, 560f);
         var edge = panel.Rect.Shape("Edge", ThemeColors.Accent, Slant);
@@ -63,7 +74,8 @@ public static partial class Theme
             button.Rect.Sized(0f, ButtonHeight, grows: true);
             button.Clicked += () => EngineObject.Destroy(root);
             button.Clicked += action;
-            if (answers.Length > 1) button.HeldBack(); // the question comes only once
+            if (answers.Length > 1)
+                button.HeldBack(); // the question comes only once
             first ??= button;
             focus.CancelAnswer = button;
         }

@@ -9,10 +9,14 @@ public static partial class Theme
 {
     private const float FieldHeight = 92f;
 
-    /// <summary>A line for the player to type into. A pad gets the on-screen keyboard, with the placeholder as its title.</summary>
-    public static AdvancedTextField Field(this RectPlacement parent, string placeholder) => parent.Field<AdvancedTextField>(placeholder);
+    /// <summary>
+    /// A line for the player to type into. A pad gets the on-screen keyboard, with the placeholder as its title.
+    /// </summary>
+    public static AdvancedTextField Field(this RectPlacement parent, string placeholder) =>
+        parent.Field<AdvancedTextField>(placeholder);
 
-    public static T Field<T>(this RectPlacement parent, string placeholder, float size = 42f) where T : UiInputField, new()
+    public static T Field<T>(this RectPlacement parent, string placeholder, float size = 42f)
+        where T : UiInputField, new()
     {
         var rect = parent.Piece("Field").Sized(0f, FieldHeight);
         var field = rect.SceneObject.AddComponent<T>();
@@ -64,11 +68,20 @@ public static partial class Theme
         return view;
     }
 
-    /// <summary>Gives a slider its groove, fill and handle in this rectangle, in the colours of the control that it lies on.</summary>
+    /// <summary>
+    /// Gives a slider its groove, fill and handle in this rectangle, in the colours of the control that it lies on.
+    /// </summary>
     public static void Track(this RectPlacement track, UiSlider slider, ButtonLook look)
     {
-        Color dark = ThemeColors.TextOnAccent, groove = ThemeColors.Edge.WithAlpha(0.5f);
-        look.Add(track.Shape("Groove", groove, Slant), groove, dark.WithAlpha(0.35f), dark.WithAlpha(0.5f), groove.WithAlpha(0.2f));
+        Color dark = ThemeColors.TextOnAccent,
+            groove = ThemeColors.Edge.WithAlpha(0.5f);
+        look.Add(
+            track.Shape("Groove", groove, Slant),
+            groove,
+            dark.WithAlpha(0.35f),
+            dark.WithAlpha(0.5f),
+            groove.WithAlpha(0.2f)
+        );
         slider.FillRect = look.AddContent(track.Shape("Fill", ThemeColors.Text, Slant)).Rect;
         var handle = track.Shape("Handle", ThemeColors.Text, Slant);
         handle.Rect.AnchorMin = handle.Rect.AnchorMax = new Vector2(0f, 0.5f);

@@ -9,7 +9,10 @@ public static partial class Theme
     /// <summary>The panel of a popup, in the middle of the screen: a column that is as high as what it holds.</summary>
     public static RectPlacement Dialog(this RectPlacement screen, float width = 1360f)
     {
-        var dialog = screen.Column("Dialog", 40f, new Edges(88f, 88f, 76f, 72f)).At(TextAlign.Center, 0f, 0f, width, 560f).Fitted();
+        var dialog = screen
+            .Column("Dialog", 40f, new Edges(88f, 88f, 76f, 72f))
+            .At(TextAlign.Center, 0f, 0f, width, 560f)
+            .Fitted();
         var shadow = dialog.Shape("Shadow", Color.Black.WithAlpha(0.45f));
         shadow.Softness = 70f;
         shadow.Rect.Loose();
@@ -31,13 +34,19 @@ public static partial class Theme
     }
 
     /// <summary>The row for a dialog's buttons.</summary>
-    public static RectPlacement Answers(this RectPlacement dialog) => dialog.Row("Answers", 36f).Sized(0f, ButtonHeight);
+    public static RectPlacement Answers(this RectPlacement dialog) =>
+        dialog.Row("Answers", 36f).Sized(0f, ButtonHeight);
 
     /// <summary>A button with its text in the middle, which shares a row equally with the others.</summary>
-    public static ButtonExtended Answer(this RectPlacement answers, string name) => answers.Answer<ButtonExtended>(name);
+    public static ButtonExtended Answer(this RectPlacement answers, string name) =>
+        answers.Answer<ButtonExtended>(name);
 
-    /// <summary>The answer that refuses should be a <see cref="BackButton"/>, so that Escape and the pad's second button give it too.</summary>
-    public static T Answer<T>(this RectPlacement answers, string name) where T : UiButton, new()
+    /// <summary>
+    /// The answer that refuses should be a <see cref="BackButton"/>, so that Escape and the pad's second button give it
+    /// too.
+    /// </summary>
+    public static T Answer<T>(this RectPlacement answers, string name)
+        where T : UiButton, new()
     {
         var button = answers.Pressable<T>(name, out var look, ThemeColors.Key);
         button.Rect.Sized(1f, ButtonHeight, grows: true);

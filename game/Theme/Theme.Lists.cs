@@ -6,28 +6,45 @@ namespace FOZ;
 // Snapping lists. Their entries go into the list's content.
 public static partial class Theme
 {
-    /// <summary>Entries side by side, of which the selected one stands in the middle. Place it with <see cref="ThemePlacing.Along{T}"/>.</summary>
+    /// <summary>
+    /// Entries side by side, of which the selected one stands in the middle. Place it with
+    /// <see cref="ThemePlacing.Along{T}"/>.
+    /// </summary>
     /// <param name="fitsEntries">
-    /// Whether the content is as wide as its entries ask for. If not, the menu sets its width, and the entries share that equally.
+    /// Whether the content is as wide as its entries ask for. If not, the menu sets its width, and the entries share
+    /// that equally.
     /// </param>
-    public static ScrollRectSnapTransition Carousel(this RectPlacement parent, string name = "Carousel", bool fitsEntries = true)
+    public static ScrollRectSnapTransition Carousel(
+        this RectPlacement parent,
+        string name = "Carousel",
+        bool fitsEntries = true
+    )
     {
         var list = parent.SnappingList<ScrollRectSnapTransition>(name);
         (list.vertical, list.reachesEnds) = (false, true);
-        list.content = list.viewport.Row("Content", 0f).Along(TextAlign.Left, 0f).Fitted(width: fitsEntries, height: false);
+        list.content = list
+            .viewport.Row("Content", 0f)
+            .Along(TextAlign.Left, 0f)
+            .Fitted(width: fitsEntries, height: false);
         return list;
     }
 
-    /// <summary>Rows below each other, with a scrollbar when there are too many. The mouse selects the row that it is over.</summary>
+    /// <summary>
+    /// Rows below each other, with a scrollbar when there are too many. The mouse selects the row that it is over.
+    /// </summary>
     public static ScrollRectSnap Rows(this RectPlacement parent, string name = "Rows", float spacing = 12f)
     {
-        const float barWidth = 12f, margin = 32f; // rows lean and swell beyond their column
+        const float barWidth = 12f,
+            margin = 32f; // rows lean and swell beyond their column
         var list = parent.SnappingList<ScrollRectSnap>(name);
         list.horizontal = false;
         list.anchor = ScrollRectSnap.Anchor.Top;
         (list.followsPointer, list.ForceLockOnSmallContent) = (true, true);
         list.viewport.Fill(left: -margin, right: barWidth);
-        list.content = list.viewport.Column("Content", spacing, new Edges(margin, 8f)).Along(TextAlign.Top, 0f).Fitted();
+        list.content = list
+            .viewport.Column("Content", spacing, new Edges(margin, 8f))
+            .Along(TextAlign.Top, 0f)
+            .Fitted();
 
         var bar = list.Rect.Scrollbar<ScrollRectSnapScrollbar>(barWidth);
         bar.snap = list;
@@ -36,7 +53,10 @@ public static partial class Theme
         return list;
     }
 
-    /// <summary>Two buttons at the ends of a carousel, for the mouse and fingers. The menu says what they do; one that leads nowhere is dim.</summary>
+    /// <summary>
+    /// Two buttons at the ends of a carousel, for the mouse and fingers. The menu says what they do; one that leads
+    /// nowhere is dim.
+    /// </summary>
     public static (ButtonExtended Left, ButtonExtended Right) Arrows(this ScrollRectSnap list, float inset = 40f)
     {
         var left = Arrow(FOZ.Icon.Left, TextAlign.Left);
@@ -74,7 +94,8 @@ public static partial class Theme
     public static BubbleSelect Dots(this RectPlacement parent)
     {
         var dots = parent.Piece("Dots").SceneObject.AddComponent<BubbleSelect>();
-        Sprite small = ThemeIcons.Of(FOZ.Icon.SmallDot), large = ThemeIcons.Of(FOZ.Icon.Dot);
+        Sprite small = ThemeIcons.Of(FOZ.Icon.SmallDot),
+            large = ThemeIcons.Of(FOZ.Icon.Dot);
         dots.defaultBubbleStyling = new(small, large, ThemeIcons.Of(FOZ.Icon.Ring), large, ThemeColors.Text);
         (dots.width, dots.height) = (44f, 30f);
         return dots.Rect.Aligned(TextAlign.Center).GetComponent<BubbleSelect>()!;
@@ -86,11 +107,14 @@ public static partial class Theme
         var tab = row.Pressable<ButtonToggle>(name, out var look, hasStripes: false).Sized(1f, 92f, grows: true);
         tab.ToggleGroup = group;
         look.AddContent(tab.Rect.Heading(name, 60f, TextAlign.Center).Fill(left: 24f, right: 24f));
-        tab.SceneObject.AddComponent<ChosenMark>().mark = look.AddContent(tab.Rect.Shape("Mark", ThemeColors.Accent, Slant).Along(TextAlign.Bottom, 10f));
+        tab.SceneObject.AddComponent<ChosenMark>().mark = look.AddContent(
+            tab.Rect.Shape("Mark", ThemeColors.Accent, Slant).Along(TextAlign.Bottom, 10f)
+        );
         return tab;
     }
 
-    private static T SnappingList<T>(this RectPlacement parent, string name) where T : ScrollRectSnap, new()
+    private static T SnappingList<T>(this RectPlacement parent, string name)
+        where T : ScrollRectSnap, new()
     {
         var list = parent.Piece(name).SceneObject.AddComponent<T>();
         list.SceneObject.AddComponent<ListTicks>();
@@ -102,7 +126,8 @@ public static partial class Theme
         return list;
     }
 
-    private static T Scrollbar<T>(this RectPlacement parent, float width) where T : UiScrollbar, new()
+    private static T Scrollbar<T>(this RectPlacement parent, float width)
+        where T : UiScrollbar, new()
     {
         var track = parent.Shape("Bar", ThemeColors.Well).Along(TextAlign.Right, width);
         var handle = track.Rect.Shape("Handle", ThemeColors.Quiet);

@@ -3,10 +3,12 @@ using JUXFramework;
 
 namespace FOZ;
 
-// Rows for screens of options, in a column or in Rows. Each must be built before it wakes, which only works in a template.
+// Rows for screens of options, in a column or in Rows. Each must be built before it wakes, which only works in a
+// template.
 public static partial class Theme
 {
-    private const float OptionHeight = 104f, OptionValueWidth = 560f;
+    private const float OptionHeight = 104f,
+        OptionValueWidth = 560f;
 
     /// <param name="key">The text key of the row's name, or null if the menu sets that.</param>
     public static OptionsMenuRowList ListRow(this RectPlacement parent, LanguageKey? key = null)
@@ -19,7 +21,12 @@ public static partial class Theme
     }
 
     /// <inheritdoc cref="ListRow"/>
-    public static OptionsMenuRowSlider SliderRow(this RectPlacement parent, LanguageKey? key = null, float min = 0f, float max = 1f)
+    public static OptionsMenuRowSlider SliderRow(
+        this RectPlacement parent,
+        LanguageKey? key = null,
+        float min = 0f,
+        float max = 1f
+    )
     {
         var row = parent.OptionRow<OptionsMenuRowSlider>(key, out var value, out var look);
         var area = value.Shape("Slider", Color.Clear).Fill(left: 104f, right: 104f);
@@ -46,7 +53,11 @@ public static partial class Theme
         {
             var button = well.BareButton(text).Along(side, 230f);
             var mark = button.Rect.Shape("Mark", color, Slant).Fill(6f, 6f, 6f, 6f);
-            return (button, mark, button.Rect.Heading("", 46f, TextAlign.Center).Fill(left: 14f, right: 14f).Says(text));
+            return (
+                button,
+                mark,
+                button.Rect.Heading("", 46f, TextAlign.Center).Fill(left: 14f, right: 14f).Says(text)
+            );
         }
     }
 
@@ -58,7 +69,12 @@ public static partial class Theme
         return row;
     }
 
-    private static T OptionRow<T>(this RectPlacement parent, LanguageKey? key, out RectPlacement value, out ButtonLook look)
+    private static T OptionRow<T>(
+        this RectPlacement parent,
+        LanguageKey? key,
+        out RectPlacement value,
+        out ButtonLook look
+    )
         where T : OptionsMenuRowComponent, new()
     {
         var row = parent.Pressable<T>(key?.key ?? "Row", out look).Sized(0f, OptionHeight);
@@ -66,8 +82,12 @@ public static partial class Theme
         (row.normalColour, row.highlightedColour) = (ThemeColors.Panel, ThemeColors.Accent);
         row.canvasGroup = row.SceneObject.AddComponent<UiGroup>();
         row.displayText = look.AddContent(row.Rect.Label("", 48f).Fill(left: 52f, right: OptionValueWidth + 50f));
-        if (key is not null) row.displayText.Says(key);
-        row.disabledText = row.Rect.Label("", 40f, TextAlign.Center).Along(TextAlign.Right, OptionValueWidth, 32f).Hidden();
+        if (key is not null)
+            row.displayText.Says(key);
+        row.disabledText = row
+            .Rect.Label("", 40f, TextAlign.Center)
+            .Along(TextAlign.Right, OptionValueWidth, 32f)
+            .Hidden();
         value = row.Rect.Piece("Value").Along(TextAlign.Right, OptionValueWidth, 32f);
         row.arrowPanel = value.SceneObject;
         return row;

@@ -52,10 +52,15 @@ public static partial class Theme
     }
 
     /// <summary>The game's logo, in the proportions 16 by 9.</summary>
-    public static UiImage Logo(this RectPlacement parent) => parent.Image("Logo", Assets.Load<Sprite>(SplashScreen.TitleLogo));
+    public static UiImage Logo(this RectPlacement parent) =>
+        parent.Image("Logo", Assets.Load<Sprite>(SplashScreen.TitleLogo));
 
     /// <summary>A race clock without a sign, such as 01:23.45. Its digits are about as high as its place.</summary>
-    public static UVTimer Timer(this RectPlacement parent, UVTimer.Alignment alignment = UVTimer.Alignment.Center, bool showsMinutes = true)
+    public static UVTimer Timer(
+        this RectPlacement parent,
+        UVTimer.Alignment alignment = UVTimer.Alignment.Center,
+        bool showsMinutes = true
+    )
     {
         var timer = parent.Piece("Timer").SceneObject.AddComponent<UVTimer>();
         timer.alignment = alignment;
@@ -91,30 +96,46 @@ public static partial class Theme
         backdrop.TopColor = Color.Hex(0x39424F);
         backdrop.IsTarget = true;
         backdrop.Rect.Fill(-Margin, -Margin, -4f, -4f); // still covers the screen while it slides in
-        foreach (var (x, width, alpha) in (ReadOnlySpan<(float, float, float)>)[(260f, 520f, 0.02f), (830f, 120f, 0.02f), (190f, 26f, 0.5f)])
-            backdrop.Rect.Shape("Band", (alpha > 0.1f ? ThemeColors.Accent.WithAlpha(0.1f) : Color.White.WithAlpha(alpha)), Slant)
+        foreach (
+            var (x, width, alpha) in (ReadOnlySpan<(float, float, float)>)
+                [(260f, 520f, 0.02f), (830f, 120f, 0.02f), (190f, 26f, 0.5f)]
+        )
+            backdrop
+                .Rect.Shape(
+                    "Band",
+                    (alpha > 0.1f ? ThemeColors.Accent.WithAlpha(0.1f) : Color.White.WithAlpha(alpha)),
+                    Slant
+                )
                 .Rect.Along(TextAlign.Right, width, x);
         return backdrop.Rect;
     }
 
-    /// <summary>Darkens one edge of a screen, so that white text can be read over a bright scene. Add it first.</summary>
+    /// <summary>
+    /// Darkens one edge of a screen, so that white text can be read over a bright scene. Add it first.
+    /// </summary>
     /// <param name="edge">Left, Right, Top or Bottom.</param>
     public static RectPlacement Shade(this RectPlacement screen, TextAlign edge = TextAlign.Left, float depth = 900f)
     {
         var shade = screen.Shape("Shade", Color.Hex(0x06070A, 0.7f));
         shade.Softness = depth * 0.7f;
         shade.Rect.Along(edge, depth * 1.5f, -depth);
-        shade.Rect.SizeDelta += (edge is TextAlign.Left or TextAlign.Right ? Vector2.UnitY : Vector2.UnitX) * depth * 2f;
+        shade.Rect.SizeDelta +=
+            (edge is TextAlign.Left or TextAlign.Right ? Vector2.UnitY : Vector2.UnitX) * depth * 2f;
         return shade.Rect;
     }
 
     /// <summary>A thin line between the pieces of a column.</summary>
-    public static RectPlacement Rule(this RectPlacement column) => column.Shape("Rule", ThemeColors.Edge.WithAlpha(0.5f)).Rect.Sized(0f, 3f);
+    public static RectPlacement Rule(this RectPlacement column) =>
+        column.Shape("Rule", ThemeColors.Edge.WithAlpha(0.5f)).Rect.Sized(0f, 3f);
 
     /// <summary>A word on a coloured tag, as wide as it needs: "NEW", "OWNED". Hide it by the text's parent.</summary>
     public static UiText Badge(this RectPlacement parent, Color color, float size = 36f)
     {
-        var tag = parent.Row("Badge", 0f, new Edges(size * 0.5f, 0f)).Aligned(TextAlign.Center).Sized(0f, size * 1.35f).Fitted(width: true);
+        var tag = parent
+            .Row("Badge", 0f, new Edges(size * 0.5f, 0f))
+            .Aligned(TextAlign.Center)
+            .Sized(0f, size * 1.35f)
+            .Fitted(width: true);
         var shape = tag.SceneObject.AddComponent<UiShape>();
         shape.Color = color;
         shape.Slant = Slant;

@@ -5,19 +5,29 @@ using EngineLayer;
 namespace FOZ;
 
 /// <summary>
-/// The fonts of all screens. Screens name one of the base fonts; the localiser puts the font of a language in its place where
-/// the base font lacks the letters. Each font also borrows from the others, so that a player's name shows in any script.
+/// The fonts of all screens. Screens name one of the base fonts; the localiser puts the font of a language in its place
+/// where the base font lacks the letters. Each font also borrows from the others, so that a player's name shows in any
+/// script.
 /// </summary>
 public static class ThemeFonts
 {
     private static readonly Dictionary<string, FontFace> faces = [];
 
-    private const string Plain = "barlow-condensed-semibold", Heavy = "saira-extra-condensed-extrabold", HeavyCyrillic = "sofia-sans-extra-condensed-extrabold";
+    private const string Plain = "barlow-condensed-semibold",
+        Heavy = "saira-extra-condensed-extrabold",
+        HeavyCyrillic = "sofia-sans-extra-condensed-extrabold";
 
     private static readonly string[] helpers =
     [
-        Plain, Heavy, "roboto-condensed-semibold", "heebo-extrabold", "kanit-semibold", "noto-sans-arabic-bold",
-        "noto-sans-kr-bold", "noto-sans-jp-bold", "noto-sans-sc-bold",
+        Plain,
+        Heavy,
+        "roboto-condensed-semibold",
+        "heebo-extrabold",
+        "kanit-semibold",
+        "noto-sans-arabic-bold",
+        "noto-sans-kr-bold",
+        "noto-sans-jp-bold",
+        "noto-sans-sc-bold",
     ];
 
     /// <summary>The names under which screens ask for fonts.</summary>
@@ -61,30 +71,32 @@ public static class ThemeFonts
         var help = Array.ConvertAll(helpers, FaceOf);
         FontFace[] titleHelp = [FaceOf(HeavyCyrillic), .. help]; // a Russian title is as heavy as any other
         foreach (var (name, file) in table)
-            FontTable.Add(new UiFont(name, FaceOf(file), file == Heavy ? titleHelp : help)
-            {
-                LineHeight = LineHeightOf(name),
-            });
+            FontTable.Add(
+                new UiFont(name, FaceOf(file), file == Heavy ? titleHelp : help) { LineHeight = LineHeightOf(name) }
+            );
     }
 
-    private static float RiseOf(string file) => file switch
-    {
-        "noto-sans-arabic-bold" => 0.1f,
-        "heebo-extrabold" => 0.08f,
-        _ => 0f,
-    };
+    private static float RiseOf(string file) =>
+        file switch
+        {
+            "noto-sans-arabic-bold" => 0.1f,
+            "heebo-extrabold" => 0.08f,
+            _ => 0f,
+        };
 
     // Letters that reach below the base line would otherwise run into the next line.
-    private static float LineHeightOf(string font) => font switch
-    {
-        "Arabic" => 1.4f,
-        "THAI" => 1.3f,
-        _ => 1.2f,
-    };
+    private static float LineHeightOf(string font) =>
+        font switch
+        {
+            "Arabic" => 1.4f,
+            "THAI" => 1.3f,
+            _ => 1.2f,
+        };
 
     private static FontFace FaceOf(string file)
     {
-        if (faces.TryGetValue(file, out var known)) return known;
+        if (faces.TryGetValue(file, out var known))
+            return known;
         string path = IOPath.Combine(AppContext.BaseDirectory, "content", "Fonts", file + ".ttf");
         return faces[file] = new FontFace(path) { Rise = RiseOf(file) };
     }

@@ -17,7 +17,13 @@ public static class ThemePlacing
     }
 
     /// <summary>Keeps these distances from the edges of the parent.</summary>
-    public static RectPlacement Fill(this RectPlacement rect, float left = 0f, float right = 0f, float top = 0f, float bottom = 0f)
+    public static RectPlacement Fill(
+        this RectPlacement rect,
+        float left = 0f,
+        float right = 0f,
+        float top = 0f,
+        float bottom = 0f
+    )
     {
         (rect.AnchorMin, rect.AnchorMax) = (Vector2.Zero, Vector2.One);
         rect.OffsetMin = new Vector2(left, bottom);
@@ -26,7 +32,14 @@ public static class ThemePlacing
     }
 
     /// <summary>Places it at a corner, an edge or the middle of the parent, moved inwards by x and y.</summary>
-    public static RectPlacement At(this RectPlacement rect, TextAlign place, float x, float y, float width, float height)
+    public static RectPlacement At(
+        this RectPlacement rect,
+        TextAlign place,
+        float x,
+        float y,
+        float width,
+        float height
+    )
     {
         var share = new Vector2((int)place % 3 * 0.5f, 1f - (int)place / 3 * 0.5f);
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = share;
@@ -40,21 +53,39 @@ public static class ThemePlacing
     public static RectPlacement Sized(this RectPlacement rect, float width, float height, bool grows = false)
     {
         var element = rect.GetComponent<LayoutElement>() ?? rect.SceneObject.AddComponent<LayoutElement>();
-        if (width > 0f) (element.PreferredWidth, element.MinWidth) = (width, grows ? 0f : width);
-        if (height > 0f) (element.PreferredHeight, element.MinHeight) = (height, height);
-        if (grows) element.FlexibleWidth = 1f;
+        if (width > 0f)
+            (element.PreferredWidth, element.MinWidth) = (width, grows ? 0f : width);
+        if (height > 0f)
+            (element.PreferredHeight, element.MinHeight) = (height, height);
+        if (grows)
+            element.FlexibleWidth = 1f;
         return rect;
     }
 
-    public static RectPlacement Column(this RectPlacement parent, string name, float spacing = 20f, Edges padding = default) =>
-        Line<LayoutColumn>(parent, name, spacing, padding);
+    public static RectPlacement Column(
+        this RectPlacement parent,
+        string name,
+        float spacing = 20f,
+        Edges padding = default
+    ) => Line<LayoutColumn>(parent, name, spacing, padding);
 
-    public static RectPlacement Row(this RectPlacement parent, string name, float spacing = 20f, Edges padding = default) =>
-        Line<LayoutRow>(parent, name, spacing, padding);
+    public static RectPlacement Row(
+        this RectPlacement parent,
+        string name,
+        float spacing = 20f,
+        Edges padding = default
+    ) => Line<LayoutRow>(parent, name, spacing, padding);
 
     /// <summary>Cells of one size, row by row.</summary>
     /// <param name="columns">0 for as many as fit.</param>
-    public static RectPlacement Grid(this RectPlacement parent, string name, float cellWidth, float cellHeight, int columns = 0, float spacing = 20f)
+    public static RectPlacement Grid(
+        this RectPlacement parent,
+        string name,
+        float cellWidth,
+        float cellHeight,
+        int columns = 0,
+        float spacing = 20f
+    )
     {
         var grid = parent.Piece(name).SceneObject.AddComponent<LayoutGrid>();
         grid.CellSize = new Vector2(cellWidth, cellHeight);
@@ -66,17 +97,27 @@ public static class ThemePlacing
     /// <summary>Places it along the whole length of one edge of the parent: Left, Right, Top or Bottom.</summary>
     /// <param name="inset">The distance from that edge.</param>
     /// <param name="ends">The length that is kept free at both ends.</param>
-    public static RectPlacement Along(this RectPlacement rect, TextAlign edge, float thickness, float inset = 0f, float ends = 0f)
+    public static RectPlacement Along(
+        this RectPlacement rect,
+        TextAlign edge,
+        float thickness,
+        float inset = 0f,
+        float ends = 0f
+    )
     {
         bool isUpright = edge is TextAlign.Left or TextAlign.Right;
-        if (isUpright) rect.At(edge, inset, 0f, thickness, -2f * ends);
-        else rect.At(edge, 0f, inset, -2f * ends, thickness);
+        if (isUpright)
+            rect.At(edge, inset, 0f, thickness, -2f * ends);
+        else
+            rect.At(edge, 0f, inset, -2f * ends, thickness);
         rect.AnchorMin = isUpright ? rect.AnchorMin with { Y = 0f } : rect.AnchorMin with { X = 0f };
         rect.AnchorMax = isUpright ? rect.AnchorMax with { Y = 1f } : rect.AnchorMax with { X = 1f };
         return rect;
     }
 
-    /// <summary>Lets the pieces of this row or column keep their own size and stand together at one place of it.</summary>
+    /// <summary>
+    /// Lets the pieces of this row or column keep their own size and stand together at one place of it.
+    /// </summary>
     public static RectPlacement Aligned(this RectPlacement line, TextAlign align)
     {
         var layout = line.GetComponent<LayoutLine>()!;
@@ -85,13 +126,17 @@ public static class ThemePlacing
         return line;
     }
 
-    /// <summary>Adds a piece that takes the room left in a row or column, and so pushes the next pieces to its end.</summary>
+    /// <summary>
+    /// Adds a piece that takes the room left in a row or column, and so pushes the next pieces to its end.
+    /// </summary>
     public static RectPlacement Spacer(this RectPlacement line)
     {
         var spacer = line.Piece("Spacer");
         var element = spacer.SceneObject.AddComponent<LayoutElement>();
-        if (line.GetComponent<LayoutRow>() != null) element.FlexibleWidth = 1f;
-        else element.FlexibleHeight = 1f;
+        if (line.GetComponent<LayoutRow>() != null)
+            element.FlexibleWidth = 1f;
+        else
+            element.FlexibleHeight = 1f;
         return spacer;
     }
 
@@ -102,24 +147,27 @@ public static class ThemePlacing
         return rect;
     }
 
-    /// <summary>Places a text, a picture or a control, and hands it back: <c>ui.name = card.Heading("").At(...)</c>.</summary>
-    public static T At<T>(this T piece, TextAlign place, float x, float y, float width, float height) where T : Component =>
-        piece.Placed(piece.SceneObject.Rect!.At(place, x, y, width, height));
+    /// <summary>
+    /// Places a text, a picture or a control, and hands it back: <c>ui.name = card.Heading("").At(...)</c>.
+    /// </summary>
+    public static T At<T>(this T piece, TextAlign place, float x, float y, float width, float height)
+        where T : Component => piece.Placed(piece.SceneObject.Rect!.At(place, x, y, width, height));
 
     /// <inheritdoc cref="At{T}"/>
-    public static T Fill<T>(this T piece, float left = 0f, float right = 0f, float top = 0f, float bottom = 0f) where T : Component =>
-        piece.Placed(piece.SceneObject.Rect!.Fill(left, right, top, bottom));
+    public static T Fill<T>(this T piece, float left = 0f, float right = 0f, float top = 0f, float bottom = 0f)
+        where T : Component => piece.Placed(piece.SceneObject.Rect!.Fill(left, right, top, bottom));
 
     /// <inheritdoc cref="At{T}"/>
-    public static T Along<T>(this T piece, TextAlign edge, float thickness, float inset = 0f, float ends = 0f) where T : Component =>
-        piece.Placed(piece.SceneObject.Rect!.Along(edge, thickness, inset, ends));
+    public static T Along<T>(this T piece, TextAlign edge, float thickness, float inset = 0f, float ends = 0f)
+        where T : Component => piece.Placed(piece.SceneObject.Rect!.Along(edge, thickness, inset, ends));
 
     /// <inheritdoc cref="At{T}"/>
-    public static T Sized<T>(this T piece, float width, float height, bool grows = false) where T : Component =>
-        piece.Placed(piece.SceneObject.Rect!.Sized(width, height, grows));
+    public static T Sized<T>(this T piece, float width, float height, bool grows = false)
+        where T : Component => piece.Placed(piece.SceneObject.Rect!.Sized(width, height, grows));
 
     /// <summary>Makes it inactive until the menu shows it.</summary>
-    public static T Hidden<T>(this T piece) where T : Component
+    public static T Hidden<T>(this T piece)
+        where T : Component
     {
         piece.SceneObject.SetActive(false);
         return piece;
@@ -133,7 +181,8 @@ public static class ThemePlacing
         return rect;
     }
 
-    private static RectPlacement Line<T>(RectPlacement parent, string name, float spacing, Edges padding) where T : LayoutLine, new()
+    private static RectPlacement Line<T>(RectPlacement parent, string name, float spacing, Edges padding)
+        where T : LayoutLine, new()
     {
         var rect = parent.Piece(name);
         var line = rect.SceneObject.AddComponent<T>();

@@ -6,8 +6,12 @@ namespace FOZ;
 /// <summary>What controls sound like; for their <see cref="UIButtonSound"/>.</summary>
 public static class ThemeSounds
 {
-    public const string Press = GameAudio.Clips.Ok, Focus = GameAudio.Clips.Select,
-        Back = GameAudio.Clips.Back, Buy = "ui_buy", Error = "ui_error", Upgrade = "ui_upgrade";
+    public const string Press = GameAudio.Clips.Ok,
+        Focus = GameAudio.Clips.Select,
+        Back = GameAudio.Clips.Back,
+        Buy = "ui_buy",
+        Error = "ui_error",
+        Upgrade = "ui_upgrade";
 
     public static ButtonSoundCache Button { get; } = new() { OnClick = Press };
 
@@ -19,6 +23,7 @@ public static class ThemeSounds
     /// <summary>Plays a sound, or nothing while the content is still being made.</summary>
     public static void Play(string sound)
     {
-        if (SoundGroups.Has(sound)) SoundGroups.Play(sound);
+        if (SoundGroups.Has(sound))
+            SoundGroups.Play(sound);
     }
 }

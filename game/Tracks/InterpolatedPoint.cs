@@ -3,11 +3,27 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>What drivers and rules need to know at one sample of a racing line. Two samples are only equal if they are the same object.</summary>
-public class InterpolatedPoint(Vector3 position, Vector3 forward, float interpolation, int prevNodeID, int nextNodeID, float lookAhead,
-    float targetSpeed, float worldHeight, Vector3 groundNormal, bool insideJump, bool respawnable)
+/// <summary>
+/// What drivers and rules need to know at one sample of a racing line. Two samples are only equal if they are the same
+/// object.
+/// </summary>
+public class InterpolatedPoint(
+    Vector3 position,
+    Vector3 forward,
+    float interpolation,
+    int prevNodeID,
+    int nextNodeID,
+    float lookAhead,
+    float targetSpeed,
+    float worldHeight,
+    Vector3 groundNormal,
+    bool insideJump,
+    bool respawnable
+)
 {
-    /// <summary>Opponents ease off before they reach the target speed, so lines ask for this many times a good driver's speed.</summary>
+    /// <summary>
+    /// Opponents ease off before they reach the target speed, so lines ask for this many times a good driver's speed.
+    /// </summary>
     public const float Urge = 1.12f;
 
     /// <summary>The place at height 0. The ground lies at <see cref="WorldHeight"/>.</summary>

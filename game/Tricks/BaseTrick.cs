@@ -40,10 +40,13 @@ public abstract class BaseTrick<TTarget>(TTarget target, bool incrementMultiplie
     }
 
     public abstract LanguageKey GetDisplayStatus();
+
     public virtual bool IsActive() => false;
+
     public virtual void Scoring() { }
 
     /// <summary>Sets the opening points.</summary>
     protected virtual void OnStart() { }
+
     protected virtual void OnEnd() { }
 }

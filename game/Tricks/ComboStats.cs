@@ -19,5 +19,6 @@ public class ComboStats(IReadOnlyList<ComboResult> comboResults)
     public float SuccessAverageMultiplier => Average(successResults, combo => combo.Multiplier);
     public float FailureAverageMultiplier => Average(failureResults, combo => combo.Multiplier);
 
-    private static float Average(List<ComboResult> combos, Func<ComboResult, float> figure) => combos.Sum(figure) / combos.Count;
+    private static float Average(List<ComboResult> combos, Func<ComboResult, float> figure) =>
+        combos.Sum(figure) / combos.Count;
 }

@@ -5,7 +5,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>A trick whose display shows the distance that it has covered, which is kept in its stat.</summary>
-public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool incrementMultiplier, string statusKey) : Trick(target, incrementMultiplier)
+public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool incrementMultiplier, string statusKey)
+    : Trick(target, incrementMultiplier)
 {
     private readonly TrickStatus status = new(statusKey, "0.#");
     private Vector3 previousPosition;
@@ -17,21 +18,26 @@ public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool increment
     /// <summary>Seconds since the start.</summary>
     protected float Elapsed { get; private set; }
 
-    /// <summary>The average speed since the start. The distance that set the trick off doesn't count, or a hop would pay like a long jump.</summary>
+    /// <summary>
+    /// The average speed since the start. The distance that set the trick off doesn't count, or a hop would pay like a
+    /// long jump.
+    /// </summary>
     protected float AverageSpeed => (stat - openingDistance) / Elapsed;
 
     public sealed override LanguageKey GetDisplayStatus() => status.ShowDistance(stat);
 
     public sealed override void Scoring()
     {
-        Vector3 position = Target.GetPosition(), way = position - previousPosition;
+        Vector3 position = Target.GetPosition(),
+            way = position - previousPosition;
         previousPosition = position;
         Elapsed += Tick;
         Cover(way.RemoveY().Length(), way.Length());
     }
 
     /// <summary>0 at the perfect angle and 1 half the allowed range away from it: daring pays, not balance.</summary>
-    protected static float AngleWeight(float angle, float perfect, float min, float max) => MathF.Abs(angle - perfect) / (MathF.Abs(min - max) * 0.5f);
+    protected static float AngleWeight(float angle, float perfect, float min, float max) =>
+        MathF.Abs(angle - perfect) / (MathF.Abs(min - max) * 0.5f);
 
     protected override void OnStart()
     {

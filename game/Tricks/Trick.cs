@@ -4,9 +4,13 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>A trick of freestyle runs.</summary>
-public abstract class Trick(Tricks.IVehicleTarget target, bool incrementMultiplier) : BaseTrick<Tricks.IVehicleTarget>(target, incrementMultiplier)
+public abstract class Trick(Tricks.IVehicleTarget target, bool incrementMultiplier)
+    : BaseTrick<Tricks.IVehicleTarget>(target, incrementMultiplier)
 {
-    protected const int FrontLeft = 0, FrontRight = 1, RearRight = 2, RearLeft = 3;
+    protected const int FrontLeft = 0,
+        FrontRight = 1,
+        RearRight = 2,
+        RearLeft = 3;
 
     public int CurrentScore { get; set; }
 
@@ -28,5 +32,7 @@ public abstract class Trick(Tricks.IVehicleTarget target, bool incrementMultipli
 
     // An end that has lost both its wheels drags along the ground.
     private bool AreLifted(int wheel, int other) =>
-        !Target.GetOnGround(wheel) && !Target.GetOnGround(other) && (Target.GetWheelAttached(wheel) || Target.GetWheelAttached(other));
+        !Target.GetOnGround(wheel)
+        && !Target.GetOnGround(other)
+        && (Target.GetWheelAttached(wheel) || Target.GetWheelAttached(other));
 }

@@ -5,17 +5,18 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The name of a trick with a number and its unit. The number changes in every tick, so each trick has one of these and writes into
-/// it: a display reads it at once and doesn't keep it for later.
+/// The name of a trick with a number and its unit. The number changes in every tick, so each trick has one of these and
+/// writes into it: a display reads it at once and doesn't keep it for later.
 /// </summary>
 public sealed class TrickStatus : LanguageKey
 {
     private readonly Reading reading;
-    private LanguageKey? unitName, distanceUnit;
+    private LanguageKey? unitName,
+        distanceUnit;
 
     /// <param name="format">The format of the number.</param>
-    public TrickStatus(string nameKey, string format) : base("tricks_format", new LanguageKey(nameKey), new Reading(format), "") =>
-        reading = (Reading)args[1];
+    public TrickStatus(string nameKey, string format)
+        : base("tricks_format", new LanguageKey(nameKey), new Reading(format), "") => reading = (Reading)args[1];
 
     /// <param name="unit">A text or a key.</param>
     public TrickStatus Show(float number, object unit)
@@ -47,7 +48,9 @@ public sealed class TrickStatus : LanguageKey
     {
         public float Value { get; set; }
 
-        public Span<char> Write(Span<char> buffer) => Value.TryFormat(buffer, out int length, format, CultureInfo.CurrentCulture) ? buffer[..length] : [];
+        public Span<char> Write(Span<char> buffer) =>
+            Value.TryFormat(buffer, out int length, format, CultureInfo.CurrentCulture) ? buffer[..length] : [];
+
         public override string ToString() => Value.ToString(format, CultureInfo.CurrentCulture);
     }
 }

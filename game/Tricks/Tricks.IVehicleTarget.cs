@@ -5,8 +5,9 @@ namespace FOZ;
 public partial class Tricks
 {
     /// <summary>
-    /// What tricks and statistics read of a truck. Wheels 0 and 1 are the front ones, 2 and 3 the rear ones; 0 and 3 are on one side,
-    /// 1 and 2 on the other. Angles are in degrees, angular velocities in radians a second; relative means in the truck's own axes.
+    /// What tricks and statistics read of a truck. Wheels 0 and 1 are the front ones, 2 and 3 the rear ones; 0 and 3
+    /// are on one side, 1 and 2 on the other. Angles are in degrees, angular velocities in radians a second; relative
+    /// means in the truck's own axes.
     /// </summary>
     public interface IVehicleTarget : ITrickTarget
     {
@@ -56,7 +57,9 @@ public partial class Tricks
         /// <summary>Seconds since the driver last stamped on the throttle while the truck was rolling.</summary>
         float GetStampTime();
 
-        /// <summary>Seconds that the truck has been on its side, or hasn't moved although its driver wanted it to.</summary>
+        /// <summary>
+        /// Seconds that the truck has been on its side, or hasn't moved although its driver wanted it to.
+        /// </summary>
         float GetStuckTime();
     }
 }

@@ -5,26 +5,29 @@ using System.Linq;
 namespace FOZ;
 
 /// <summary>
-/// Chains tricks into combos. Each new kind of trick in a combo raises its multiplier; five seconds without a trick bank it. It is
-/// thrown away if the truck is reset, or is stuck by then.
+/// Chains tricks into combos. Each new kind of trick in a combo raises its multiplier; five seconds without a trick
+/// bank it. It is thrown away if the truck is reset, or is stuck by then.
 /// </summary>
 public class TricksMultiplier : Tricks
 {
     public const int MULTIPLIER_LIMIT = 5;
 
     // Seconds after the last trick until the combo begins to fade, and from then until it is banked.
-    private const float timeout = 2f, fadeTime = 3f;
+    private const float timeout = 2f,
+        fadeTime = 3f;
 
     private readonly IListener listener;
     private readonly List<ComboResult> comboResults = new(64);
     private readonly HashSet<Trick> done = new(16); // in this combo
-    private int multiplier, trickCount;
-    private int earlierPoints, lastPoints; // of the combo's finished tricks, and of its latest
+    private int multiplier,
+        trickCount;
+    private int earlierPoints,
+        lastPoints; // of the combo's finished tricks, and of its latest
     private float sinceLastTrick;
     private bool isFading;
 
-    public TricksMultiplier(IVehicleTarget truck, IListener listener) : base(truck) =>
-        this.listener = listener ?? throw new ArgumentNullException(nameof(listener));
+    public TricksMultiplier(IVehicleTarget truck, IListener listener)
+        : base(truck) => this.listener = listener ?? throw new ArgumentNullException(nameof(listener));
 
     /// <summary>All points that have been banked.</summary>
     public int Total { get; private set; }
@@ -39,7 +42,10 @@ public class TricksMultiplier : Tricks
     }
 
     public Dictionary<Type, TrickStat> GetTrickStats() =>
-        tricks.ToDictionary(trick => trick.GetType(), trick => new TrickStat(trick.Score, Total == 0 ? 0f : (float)trick.Score / Total));
+        tricks.ToDictionary(
+            trick => trick.GetType(),
+            trick => new TrickStat(trick.Score, Total == 0 ? 0f : (float)trick.Score / Total)
+        );
 
     public ComboStats GetComboStats() => new(comboResults);
 
@@ -47,15 +53,20 @@ public class TricksMultiplier : Tricks
     {
         sinceLastTrick += TickLength;
         base.Update();
-        if (PendingScore < 1) return;
-        if (!target.GetEnabled()) FailedTricks();
-        else if (activeTrick is not null || sinceLastTrick <= timeout) return;
+        if (PendingScore < 1)
+            return;
+        if (!target.GetEnabled())
+            FailedTricks();
+        else if (activeTrick is not null || sinceLastTrick <= timeout)
+            return;
         else if (sinceLastTrick > timeout + fadeTime)
         {
             isFading = false;
             // Waiting in the wall before a reset costs as much as resetting the truck at once.
-            if (target.GetStuckTime() > timeout) FailedTricks();
-            else SuccessTricks();
+            if (target.GetStuckTime() > timeout)
+                FailedTricks();
+            else
+                SuccessTricks();
         }
         else if (!isFading)
         {
@@ -94,7 +105,8 @@ public class TricksMultiplier : Tricks
     private void FailedTricks()
     {
         CloseCombo(success: false);
-        foreach (var trick in tricks) trick.PendingScore = 0;
+        foreach (var trick in tricks)
+            trick.PendingScore = 0;
         EndTrick();
         listener.Failed();
     }
@@ -103,7 +115,8 @@ public class TricksMultiplier : Tricks
     private int CloseCombo(bool success)
     {
         int points = PendingScore * multiplier;
-        if (points != 0) comboResults.Add(new ComboResult(trickCount, multiplier, points, success));
+        if (points != 0)
+            comboResults.Add(new ComboResult(trickCount, multiplier, points, success));
         multiplier = trickCount = earlierPoints = lastPoints = 0;
         done.Clear();
         return points;

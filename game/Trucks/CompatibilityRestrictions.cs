@@ -5,7 +5,9 @@ namespace FOZ;
 public static class CompatibilityRestrictions
 {
     public sealed class MissingMountPoint() : Restriction("part_compatibility_restricted_missingmountpoint");
+
     public sealed class NoPanels() : Restriction("part_compatibility_restricted_nopanels");
+
     public sealed class Unavailable() : Restriction("part_compatibility_restricted_unavailable");
 
     /// <summary>The engine needs a turbocharger.</summary>

@@ -3,7 +3,9 @@ using System.Linq;
 
 namespace FOZ;
 
-/// <summary>Single-precision sums, as all of the game's rules use. LINQ's own go through double and round differently.</summary>
+/// <summary>
+/// Single-precision sums, as all of the game's rules use. LINQ's own go through double and round differently.
+/// </summary>
 internal static class FloatSums
 {
     public static float Total(this IEnumerable<float> values) => values.Aggregate(0f, (sum, value) => sum + value);

@@ -8,7 +8,8 @@ using Newtonsoft.Json;
 namespace FOZ;
 
 /// <summary>A slot for each type of part. A slot may be empty.</summary>
-public class PartCollection<T> : IEnumerable<T?> where T : class
+public class PartCollection<T> : IEnumerable<T?>
+    where T : class
 {
     private readonly Dictionary<Type, T?> parts;
 
@@ -16,9 +17,12 @@ public class PartCollection<T> : IEnumerable<T?> where T : class
 
     public T? this[Type type]
     {
-        get => parts.TryGetValue(type, out T? part)
-            ? part
-            : throw new KeyNotFoundException($"Trying to access a part type of a TruckInfo that doesn't exist: {type}");
+        get =>
+            parts.TryGetValue(type, out T? part)
+                ? part
+                : throw new KeyNotFoundException(
+                    $"Trying to access a part type of a TruckInfo that doesn't exist: {type}"
+                );
         set => parts[type] = value;
     }
 
@@ -30,10 +34,16 @@ public class PartCollection<T> : IEnumerable<T?> where T : class
         parts = items is { Count: > 0 } ? items : throw new ArgumentException("Must provide a non empty dictionary!");
 
     public T? Get(Type type) => parts[type];
-    public V? Get<V>() where V : class, T => (V?)Get(typeof(V));
+
+    public V? Get<V>()
+        where V : class, T => (V?)Get(typeof(V));
+
     public bool Exists(Type type) => parts.ContainsKey(type);
+
     public Dictionary<Type, T?>.ValueCollection.Enumerator GetEnumerator() => parts.Values.GetEnumerator();
+
     IEnumerator<T?> IEnumerable<T?>.GetEnumerator() => GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// <summary>Writes the slots with their types. By default, JSON would only list the parts.</summary>
@@ -44,8 +54,14 @@ public class PartCollection<T> : IEnumerable<T?> where T : class
 
         public override bool CanConvert(Type objectType) => objectType == typeof(PartCollection<T>);
 
-        public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) =>
-            slots.ReadJson(reader, typeof(Dictionary<Type, T?>), null, serializer) is Dictionary<Type, T?> { Count: > 0 } items
+        public override object ReadJson(
+            JsonReader reader,
+            Type objectType,
+            object? existingValue,
+            JsonSerializer serializer
+        ) =>
+            slots.ReadJson(reader, typeof(Dictionary<Type, T?>), null, serializer)
+                is Dictionary<Type, T?> { Count: > 0 } items
                 ? new PartCollection<T>(items)
                 : new PartCollection<T>();
 

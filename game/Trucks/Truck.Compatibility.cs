@@ -4,21 +4,26 @@ using System.Linq;
 
 namespace FOZ;
 
-// Which parts go together. The checks change nothing: they list the swaps that would make the truck sound, from parts that it owns.
+// Which parts go together. The checks change nothing: they list the swaps that would make the truck sound, from parts
+// that it owns.
 public partial class Truck
 {
     /// <summary>All the mount points that the equipped body parts provide.</summary>
     public MountPoint GetTruckMountSystem() => MountSystemOf(EquippedParts().OfType<BodyData>());
 
     public ICompatibilityRestriction? GetCompatibilityRestrictionForPartType(Type type) =>
-        type == typeof(IntercoolerData) && Turbocharger is null ? new CompatibilityRestrictions.RequiresFIEngine() : null;
+        type == typeof(IntercoolerData) && Turbocharger is null
+            ? new CompatibilityRestrictions.RequiresFIEngine()
+            : null;
 
-    public ICompatibilityRestriction? GetCompatibilityRestrictionForPart(PartData part) => GetCompatibilityRestrictionForPartType(part.GetType());
+    public ICompatibilityRestriction? GetCompatibilityRestrictionForPart(PartData part) =>
+        GetCompatibilityRestrictionForPartType(part.GetType());
 
     /// <summary>The reason why a whole category is closed to this truck. Always null, because none is.</summary>
     public ICompatibilityRestriction? PartCategoryConfigurability(Type type) => null;
 
     public IEnumerable<EngineData> GetCompatibleEngineParts(IEnumerable<EngineData> parts) => parts.Where(Fits);
+
     public IEnumerable<BodyData> GetCompatibleBodyKits(IEnumerable<BodyData> bodyKits) => bodyKits.Where(Fits);
 
     /// <summary>The parts that fit this truck: engine parts first, then body parts.</summary>
@@ -45,7 +50,10 @@ public partial class Truck
 
     private void CheckCarburetor(List<ModifiedPart> swaps, ModifiedPart? overridePart)
     {
-        if (GetPartOrEquipped<BlockData>(overridePart) is not { } block || GetPartOrEquipped<CarburetorData>(overridePart) is not { } carburetor)
+        if (
+            GetPartOrEquipped<BlockData>(overridePart) is not { } block
+            || GetPartOrEquipped<CarburetorData>(overridePart) is not { } carburetor
+        )
             throw new InvalidOperationException($"The truck \"{TruckName}\" needs an engine block and a carburettor.");
         if (block.Info.Cylinders == CylinderType.Four && carburetor.Info.CarburetorType == CarburetorType.Double)
             swaps.Add(SwapToFirst<CarburetorData>(other => other.Info.CarburetorType == CarburetorType.Single));
@@ -55,18 +63,23 @@ public partial class Truck
     private void CheckBodyPanelCompatibility(List<ModifiedPart> swaps, ModifiedPart? overridePart)
     {
         var panels = EquippedParts().OfType<BodyData>().Where(panel => panel.GetType() != overridePart?.type).ToList();
-        if (overridePart?.part is BodyData newPanel) panels.Add(newPanel);
+        if (overridePart?.part is BodyData newPanel)
+            panels.Add(newPanel);
         while (true)
         {
             MountPoint mountSystem = MountSystemOf(panels);
-            List<BodyData> loose = panels.FindAll(panel => !panel.Info.RequiredMount.CompatibleWith(mountSystem, false));
-            if (loose.Count == 0) return;
+            List<BodyData> loose = panels.FindAll(panel =>
+                !panel.Info.RequiredMount.CompatibleWith(mountSystem, false)
+            );
+            if (loose.Count == 0)
+                return;
             swaps.AddRange(loose.Select(panel => new ModifiedPart(panel.GetType(), null)));
             panels.RemoveAll(loose.Contains);
         }
     }
 
-    // An engine breathes either through a turbocharger, with its own intercooler, exhaust and blower, or without all four.
+    // An engine breathes either through a turbocharger, with its own intercooler, exhaust and blower, or without all
+    // four.
     private void CheckForcedInduction(List<ModifiedPart> swaps, ModifiedPart? overridePart)
     {
         var turbocharger = GetPartOrEquipped<TurbochargerData>(overridePart);
@@ -76,7 +89,8 @@ public partial class Truck
             turbocharger = null;
         }
         bool hasTurbocharger = turbocharger is not null;
-        if (hasTurbocharger && GetPartOrEquipped<SuperchargerData>(overridePart) is not null) swaps.Add(new(typeof(SuperchargerData), null));
+        if (hasTurbocharger && GetPartOrEquipped<SuperchargerData>(overridePart) is not null)
+            swaps.Add(new(typeof(SuperchargerData), null));
 
         bool hasIntercooler = GetPartOrEquipped<IntercoolerData>(overridePart) is not null;
         if (hasIntercooler != hasTurbocharger)
@@ -86,21 +100,30 @@ public partial class Truck
         if (GetPartOrEquipped<ExhaustData>(overridePart) is { } exhaust ? !FitsOutlet(exhaust) : hasTurbocharger)
             swaps.Add(SwapToFirst<ExhaustData>(FitsOutlet));
 
-        if (GetPartOrEquipped<BlowerData>(overridePart) is not { } blower || !FitsIntake(blower)) swaps.Add(SwapToFirst<BlowerData>(FitsIntake));
+        if (GetPartOrEquipped<BlowerData>(overridePart) is not { } blower || !FitsIntake(blower))
+            swaps.Add(SwapToFirst<BlowerData>(FitsIntake));
 
         bool FitsOutlet(ExhaustData part) => part.Info.RequiredMount.CompatibleWith(outlet, false);
         bool FitsIntake(BlowerData part) => (part.Info.RequiredMount != MountPoint.Carburetor) == hasTurbocharger;
     }
 
-    private static bool RulesOutTurbocharger(ModifiedPart swap) => swap.part is null
-        ? swap.type == typeof(IntercoolerData)
-        : swap.part is BlowerData or SuperchargerData or ExhaustData { Info.RequiredMount: MountPoint.EngineBlock };
+    private static bool RulesOutTurbocharger(ModifiedPart swap) =>
+        swap.part is null
+            ? swap.type == typeof(IntercoolerData)
+            : swap.part is BlowerData or SuperchargerData or ExhaustData { Info.RequiredMount: MountPoint.EngineBlock };
 
-    private T? GetPartOrEquipped<T>(ModifiedPart? overridePart) where T : PartData =>
-        overridePart?.type == typeof(T) ? (T?)overridePart.part : Equipped<T>();
+    private T? GetPartOrEquipped<T>(ModifiedPart? overridePart)
+        where T : PartData => overridePart?.type == typeof(T) ? (T?)overridePart.part : Equipped<T>();
 
-    private ModifiedPart SwapToFirst<T>(Func<T, bool> fits) where T : PartData => new(typeof(T), parts.OfType<T>().FirstOrDefault(fits)
-        ?? throw new InvalidOperationException($"The truck \"{TruckName}\" owns no {PartData.PartTypeName(typeof(T))} that fits."));
+    private ModifiedPart SwapToFirst<T>(Func<T, bool> fits)
+        where T : PartData =>
+        new(
+            typeof(T),
+            parts.OfType<T>().FirstOrDefault(fits)
+                ?? throw new InvalidOperationException(
+                    $"The truck \"{TruckName}\" owns no {PartData.PartTypeName(typeof(T))} that fits."
+                )
+        );
 
     private static MountPoint MountSystemOf(IEnumerable<BodyData> panels) =>
         panels.Aggregate(MountPoint.None, (mounts, panel) => mounts | panel.Info.ProvidedMount);

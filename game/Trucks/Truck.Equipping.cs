@@ -12,13 +12,17 @@ public partial class Truck
     /// <summary>Whether a part is being tried on. Such a truck refuses to be saved.</summary>
     public bool modified => modifyBlockCount > 0;
 
-    /// <summary>For building a truck part by part: nothing is swapped to make it fit, and equipping returns null.</summary>
+    /// <summary>
+    /// For building a truck part by part: nothing is swapped to make it fit, and equipping returns null.
+    /// </summary>
     public bool IgnoreCompatibilityChecks { get; set; }
 
     public List<ModifiedPart>? Equip(PartData part)
     {
-        if (part is null) throw new ArgumentNullException(nameof(part), "Unable to equip null part, use Unequip method instead");
-        if (!OwnsPart(part)) throw new ArgumentException($"{GetDebugInfo()} Cannot select part as it doesn't exist in Inventory.");
+        if (part is null)
+            throw new ArgumentNullException(nameof(part), "Unable to equip null part, use Unequip method instead");
+        if (!OwnsPart(part))
+            throw new ArgumentException($"{GetDebugInfo()} Cannot select part as it doesn't exist in Inventory.");
         return TryEquipWithModifications(part.GetType(), part);
     }
 
@@ -36,7 +40,9 @@ public partial class Truck
         return swaps;
     }
 
-    /// <summary>Tries a part on, or does without one, until the returned block is disposed. Dispose of the newest block first.</summary>
+    /// <summary>
+    /// Tries a part on, or does without one, until the returned block is disposed. Dispose of the newest block first.
+    /// </summary>
     /// <param name="part">The part to try on, which the truck needn't own, or null for none.</param>
     public ModificationBlock WithTemporaryPart(Type type, PartData? part) => new(this, type, part);
 
@@ -57,13 +63,19 @@ public partial class Truck
         return swaps;
     }
 
-    private void ApplyPartModifications(List<ModifiedPart> swaps) => swaps.ForEach(swap => EquipInternal(swap.type, swap.part));
-    private void EquipInternal(Type type, PartData? part) => truckData.Equipped[type] = part?.Info.Id ?? NothingEquipped;
+    private void ApplyPartModifications(List<ModifiedPart> swaps) =>
+        swaps.ForEach(swap => EquipInternal(swap.type, swap.part));
+
+    private void EquipInternal(Type type, PartData? part) =>
+        truckData.Equipped[type] = part?.Info.Id ?? NothingEquipped;
 
     private void Undoably(Action change)
     {
         var before = new Snapshot(this);
-        try { change(); }
+        try
+        {
+            change();
+        }
         catch
         {
             before.Restore();
@@ -92,15 +104,18 @@ public partial class Truck
                 }
                 modifiedParts = part is null ? truck.Unequip(type) : truck.Equip(part);
             });
-            if (modifiedParts is not null) truck.modifyBlockCount++;
+            if (modifiedParts is not null)
+                truck.modifyBlockCount++;
         }
 
         public void Dispose()
         {
-            if (before is null) return;
+            if (before is null)
+                return;
             before.Restore();
             before = null;
-            if (modifiedParts is not null) truck.modifyBlockCount--;
+            if (modifiedParts is not null)
+                truck.modifyBlockCount--;
         }
     }
 
@@ -116,7 +131,8 @@ public partial class Truck
             truck.parts.Clear();
             truck.parts.AddRange(originalParts);
             truck.truckData.Equipped.Clear();
-            foreach (var (type, id) in previousEquips) truck.truckData.Equipped[type] = id;
+            foreach (var (type, id) in previousEquips)
+                truck.truckData.Equipped[type] = id;
         }
     }
 }

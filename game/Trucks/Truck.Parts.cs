@@ -5,7 +5,8 @@ namespace FOZ;
 // The parts in use, by name.
 public partial class Truck
 {
-    public CylinderType Cylinders => (Block ?? throw new InvalidOperationException($"The truck \"{TruckName}\" has no block.")).Info.Cylinders;
+    public CylinderType Cylinders =>
+        (Block ?? throw new InvalidOperationException($"The truck \"{TruckName}\" has no block.")).Info.Cylinders;
 
     public AxleFrontData? FrontAxle => Equipped<AxleFrontData>();
     public AxleRearData? RearAxle => Equipped<AxleRearData>();

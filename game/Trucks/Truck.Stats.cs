@@ -4,7 +4,8 @@ using System.Linq;
 
 namespace FOZ;
 
-// The figures that menus show. Each category of engine parts adds the mean of its types, so two tyres count as one, and a missing one as 0.
+// The figures that menus show. Each category of engine parts adds the mean of its types, so two tyres count as one, and
+// a missing one as 0.
 public partial class Truck
 {
     /// <summary>The truck's maximum power, in kilowatts.</summary>
@@ -16,7 +17,9 @@ public partial class Truck
     public float GetMaxTorque() => SumOverCategories(Equipped, part => part.Info.MaxTorque);
 
     public float GetMaxTorqueRPM() => SumOverCategories(Equipped, part => part.Info.MaxTorqueRPM);
+
     public float GetMaxRPM() => SumOverCategories(Equipped, part => part.Info.MaxRPM);
+
     public float GetTotalGrip() => SumOverCategories(Equipped, part => part.Info.Grip);
 
     public void GetTruckStats(out float power, out float grip, out float wear)
@@ -27,14 +30,20 @@ public partial class Truck
     }
 
     /// <summary>The truck's figures once these parts are fitted and others have made way for them.</summary>
-    public void PreviewTruckStats(KeyValuePair<Type, PartData?>[] replacementParts, out float power, out float grip, out float wear)
+    public void PreviewTruckStats(
+        KeyValuePair<Type, PartData?>[] replacementParts,
+        out float power,
+        out float grip,
+        out float wear
+    )
     {
         var blocks = new Stack<ModificationBlock>();
         try
         {
             foreach (var (type, part) in replacementParts)
             {
-                if (part?.Info.Id == Equipped(type)?.Info.Id) continue;
+                if (part?.Info.Id == Equipped(type)?.Info.Id)
+                    continue;
                 PartData? fitted = part?.CloneAsPart(type);
                 blocks.Push(WithTemporaryPart(type, fitted is null ? null : Owned(fitted) ?? fitted)); // an owned spare keeps its own wear
             }
@@ -42,30 +51,50 @@ public partial class Truck
         }
         finally
         {
-            while (blocks.TryPop(out var block)) block.Dispose();
+            while (blocks.TryPop(out var block))
+                block.Dispose();
         }
     }
 
     /// <summary>
-    /// The truck's power in kilowatts, once a part is fitted and others have made way for it. A part that can't be fitted yet changes nothing.
+    /// The truck's power in kilowatts, once a part is fitted and others have made way for it. A part that can't be
+    /// fitted yet changes nothing.
     /// </summary>
     public float GetPowerWith(PartData part)
     {
-        if (GetCompatibilityRestrictionForPart(part) is not null) return GetMaxPower(useWear: true);
+        if (GetCompatibilityRestrictionForPart(part) is not null)
+            return GetMaxPower(useWear: true);
         PreviewTruckStats([new(part.GetType(), part)], out float power, out _, out _);
         return power;
     }
 
-    /// <summary>The truck's figures as if other parts were in use, or none. Here parts that never wear count towards the mean wear too.</summary>
-    public void GetTruckStatsWithParts(KeyValuePair<Type, PartData?>[] replacementParts, out float power, out float grip, out float wear, bool useWear)
+    /// <summary>
+    /// The truck's figures as if other parts were in use, or none. Here parts that never wear count towards the mean
+    /// wear too.
+    /// </summary>
+    public void GetTruckStatsWithParts(
+        KeyValuePair<Type, PartData?>[] replacementParts,
+        out float power,
+        out float grip,
+        out float wear,
+        bool useWear
+    )
     {
         power = SumOverCategories(PartFor, part => PowerOf(part, useWear));
         grip = SumOverCategories(PartFor, part => part.Info.Grip);
-        wear = FOZ.Info.ByType<EnginePartCategoryInfo>().Concat<PartCategoryInfo>(FOZ.Info.ByType<BodyPartCategoryInfo>())
-            .SelectMany(TypesOf).Select(PartFor).OfType<PartData>().Select(GetPartOverallWear).Mean();
+        wear = FOZ
+            .Info.ByType<EnginePartCategoryInfo>()
+            .Concat<PartCategoryInfo>(FOZ.Info.ByType<BodyPartCategoryInfo>())
+            .SelectMany(TypesOf)
+            .Select(PartFor)
+            .OfType<PartData>()
+            .Select(GetPartOverallWear)
+            .Mean();
 
         PartData? PartFor(Type type) =>
-            Array.FindIndex(replacementParts, pair => pair.Key == type) is var index and >= 0 ? replacementParts[index].Value : Equipped(type);
+            Array.FindIndex(replacementParts, pair => pair.Key == type) is var index and >= 0
+                ? replacementParts[index].Value
+                : Equipped(type);
     }
 
     /// <summary>The mean wear of the equipped parts that can wear, 0 to 1.</summary>
@@ -74,7 +103,8 @@ public partial class Truck
     /// <summary>The wear of a part. For a body part it is the worse of its wear and its dents.</summary>
     public float GetPartOverallWear(PartData part)
     {
-        if (part is not IWearable { Wear: var wear }) return 0f;
+        if (part is not IWearable { Wear: var wear })
+            return 0f;
         return part is BodyData && damage?[part.PartID] is { } replay ? MathF.Max(wear, replay.DamageAverage) : wear;
     }
 
@@ -83,12 +113,21 @@ public partial class Truck
     /// <summary>Adds the wear from a drive to the equipped parts.</summary>
     public void ApplyWear(WearResults wear)
     {
-        foreach (IWearable part in EquippedParts().OfType<IWearable>()) wear.Apply(part);
+        foreach (IWearable part in EquippedParts().OfType<IWearable>())
+            wear.Apply(part);
     }
 
-    private static float PowerOf(EngineData part, bool useWear) => useWear ? part.GetCalculatedPowerOrDefault() : part.Info.MaxPower;
-    private static IEnumerable<Type> TypesOf(PartCategoryInfo category) => PartData.PartTypesFromCategory(category, includeAbstract: false, ordered: false);
+    private static float PowerOf(EngineData part, bool useWear) =>
+        useWear ? part.GetCalculatedPowerOrDefault() : part.Info.MaxPower;
 
-    private static float SumOverCategories(Func<Type, PartData?> partFor, Func<EngineData, float> figure) => FOZ.Info.ByType<EnginePartCategoryInfo>()
-        .Select(category => TypesOf(category).Select(type => partFor(type) is EngineData part ? figure(part) : 0f).Mean()).Total();
+    private static IEnumerable<Type> TypesOf(PartCategoryInfo category) =>
+        PartData.PartTypesFromCategory(category, includeAbstract: false, ordered: false);
+
+    private static float SumOverCategories(Func<Type, PartData?> partFor, Func<EngineData, float> figure) =>
+        FOZ
+            .Info.ByType<EnginePartCategoryInfo>()
+            .Select(category =>
+                TypesOf(category).Select(type => partFor(type) is EngineData part ? figure(part) : 0f).Mean()
+            )
+            .Total();
 }

@@ -3,7 +3,10 @@ using EngineLayer;
 
 namespace FOZ.Tests;
 
-/// <summary>Ways to hurt a truck on level ground, the same each time. Each runs the frames it needs, and begins by setting the truck down.</summary>
+/// <summary>
+/// Ways to hurt a truck on level ground, the same each time. Each runs the frames it needs, and begins by setting the
+/// truck down.
+/// </summary>
 public static class Abuse
 {
     private static readonly Vector3 place = new(ProvingGround.Flat, 0f, 20f);
@@ -16,7 +19,8 @@ public static class Abuse
         SceneObject wall = Wall(place + new Vector3(0f, 0f, 8f), heading: 0f);
         SetDown(truck, angle);
         truck.SetRolling(speed);
-        for (float end = Clock.Time + 2f; Clock.Time < end && truck.rigidbody.TouchingNow.Count == 0;) EngineLoop.Frame(Clock.StepLength);
+        for (float end = Clock.Time + 2f; Clock.Time < end && truck.rigidbody.TouchingNow.Count == 0; )
+            EngineLoop.Frame(Clock.StepLength);
         EngineLoop.Advance(secondsAfter);
         EngineObject.DestroyNow(wall);
     }
@@ -44,7 +48,8 @@ public static class Abuse
     {
         for (int round = 0; round < 3; round++)
         {
-            for (int jump = 0; jump < 5; jump++) Drop(truck, 2f + jump);
+            for (int jump = 0; jump < 5; jump++)
+                Drop(truck, 2f + jump);
             HitWall(truck, 10f + 2f * round, angle: 25f * (round - 1));
             Roll(truck, 8f + 2f * round);
         }

@@ -5,12 +5,16 @@ using EngineLayer;
 namespace FOZ.Tests;
 
 /// <summary>
-/// Measures what a truck leaves free of a picture taken from inside it. It needs no window, since it fills in the truck's triangles itself.
+/// Measures what a truck leaves free of a picture taken from inside it. It needs no window, since it fills in the
+/// truck's triangles itself.
 /// </summary>
 public sealed class CabSight
 {
-    private const int Width = 256, Height = 144;
-    private const float Near = 0.05f, HalfRoad = 3f, Farthest = 200f; // metres
+    private const int Width = 256,
+        Height = 144;
+    private const float Near = 0.05f,
+        HalfRoad = 3f,
+        Farthest = 200f; // metres
 
     private readonly bool[] hidden = new bool[Width * Height];
     private readonly Vector3 eye;
@@ -26,7 +30,11 @@ public sealed class CabSight
         toEye = Quaternion.Conjugate(eye.Rotation);
         scale = Height / 2f / MathF.Tan(lens / 2f * Numbers.DegreesToRadians);
         foreach (var renderer in truck.GetComponentsInChildren<MeshRenderer>())
-            if (renderer.Enabled && renderer.SceneObject.Layer != LayerTable.ThirdPersonOnly && renderer.GetComponent<MeshHolder>()?.SharedMesh is { } mesh)
+            if (
+                renderer.Enabled
+                && renderer.SceneObject.Layer != LayerTable.ThirdPersonOnly
+                && renderer.GetComponent<MeshHolder>()?.SharedMesh is { } mesh
+            )
                 Fill(mesh, renderer.Placement.ToWorld);
         NearestRoad = FindRoad();
     }
@@ -54,8 +62,10 @@ public sealed class CabSight
         {
             int seen = 0;
             for (int i = 0; i <= 12; i++)
-                if (IsFree(new Vector3((i / 6f - 1f) * HalfRoad, 0f, ahead))) seen++;
-            if (seen < 7) break;
+                if (IsFree(new Vector3((i / 6f - 1f) * HalfRoad, 0f, ahead)))
+                    seen++;
+            if (seen < 7)
+                break;
             nearest = ahead;
         }
         return nearest;
@@ -72,17 +82,23 @@ public sealed class CabSight
     private void Fill(Mesh mesh, Matrix4x4 toWorld)
     {
         float visibleSide = toWorld.GetDeterminant() < 0f ? -1f : 1f;
-        Vector3[] points = Array.ConvertAll(mesh.Positions, point => toEye.Rotate(Vector3.Transform(point, toWorld) - eye));
-        Span<Vector3> face = stackalloc Vector3[3], cut = stackalloc Vector3[4];
+        Vector3[] points = Array.ConvertAll(mesh.Positions, point =>
+            toEye.Rotate(Vector3.Transform(point, toWorld) - eye)
+        );
+        Span<Vector3> face = stackalloc Vector3[3],
+            cut = stackalloc Vector3[4];
         for (int list = 0; list < mesh.TriangleListCount; list++)
         {
             int[] corners = mesh.GetTriangles(list);
             for (int i = 0; i < corners.Length; i += 3)
             {
-                for (int k = 0; k < 3; k++) face[k] = points[corners[i + k]];
-                if (Vector3.Dot(Vector3.Cross(face[1] - face[0], face[2] - face[0]), face[0]) * visibleSide >= 0f) continue; // seen from behind
+                for (int k = 0; k < 3; k++)
+                    face[k] = points[corners[i + k]];
+                if (Vector3.Dot(Vector3.Cross(face[1] - face[0], face[2] - face[0]), face[0]) * visibleSide >= 0f)
+                    continue; // seen from behind
                 int count = CutNear(face, cut);
-                for (int k = 2; k < count; k++) Fill(OnPicture(cut[0]), OnPicture(cut[k - 1]), OnPicture(cut[k]));
+                for (int k = 2; k < count; k++)
+                    Fill(OnPicture(cut[0]), OnPicture(cut[k - 1]), OnPicture(cut[k]));
             }
         }
     }
@@ -93,28 +109,39 @@ public sealed class CabSight
         int count = 0;
         for (int i = 0; i < 3; i++)
         {
-            Vector3 here = face[i], next = face[(i + 1) % 3];
-            if (here.Z >= Near) into[count++] = here;
-            if (here.Z >= Near != next.Z >= Near) into[count++] = Vector3.Lerp(here, next, (Near - here.Z) / (next.Z - here.Z));
+            Vector3 here = face[i],
+                next = face[(i + 1) % 3];
+            if (here.Z >= Near)
+                into[count++] = here;
+            if (here.Z >= Near != next.Z >= Near)
+                into[count++] = Vector3.Lerp(here, next, (Near - here.Z) / (next.Z - here.Z));
         }
         return count;
     }
 
-    private Vector2 OnPicture(Vector3 seen) => new(Width / 2f + seen.X / seen.Z * scale, Height / 2f + seen.Y / seen.Z * scale);
+    private Vector2 OnPicture(Vector3 seen) =>
+        new(Width / 2f + seen.X / seen.Z * scale, Height / 2f + seen.Y / seen.Z * scale);
 
     private void Fill(Vector2 a, Vector2 b, Vector2 c)
     {
-        Vector2 low = Vector2.Min(a, Vector2.Min(b, c)), high = Vector2.Max(a, Vector2.Max(b, c));
-        int left = (int)Numbers.Clamp(low.X, 0f, Width), right = (int)Numbers.Clamp(high.X, -1f, Width - 1f);
-        int bottom = (int)Numbers.Clamp(low.Y, 0f, Height), top = (int)Numbers.Clamp(high.Y, -1f, Height - 1f);
+        Vector2 low = Vector2.Min(a, Vector2.Min(b, c)),
+            high = Vector2.Max(a, Vector2.Max(b, c));
+        int left = (int)Numbers.Clamp(low.X, 0f, Width),
+            right = (int)Numbers.Clamp(high.X, -1f, Width - 1f);
+        int bottom = (int)Numbers.Clamp(low.Y, 0f, Height),
+            top = (int)Numbers.Clamp(high.Y, -1f, Height - 1f);
         float way = Numbers.Sign(Cross(b - a, c - a));
         for (int y = bottom; y <= top; y++)
-            for (int x = left; x <= right; x++)
-            {
-                var middle = new Vector2(x + 0.5f, y + 0.5f);
-                if (Cross(b - a, middle - a) * way >= 0f && Cross(c - b, middle - b) * way >= 0f && Cross(a - c, middle - c) * way >= 0f)
-                    hidden[y * Width + x] = true;
-            }
+        for (int x = left; x <= right; x++)
+        {
+            var middle = new Vector2(x + 0.5f, y + 0.5f);
+            if (
+                Cross(b - a, middle - a) * way >= 0f
+                && Cross(c - b, middle - b) * way >= 0f
+                && Cross(a - c, middle - c) * way >= 0f
+            )
+                hidden[y * Width + x] = true;
+        }
 
         static float Cross(Vector2 first, Vector2 second) => first.X * second.Y - first.Y * second.X;
     }

@@ -6,8 +6,8 @@ using JUXFramework;
 namespace FOZ.Tests;
 
 /// <summary>
-/// Pictures of the truck at work on the farm, as someone beside the track would take them. Only the moment itself is drawn, so they
-/// are quick to make and come out the same each time.
+/// Pictures of the truck at work on the farm, as someone beside the track would take them. Only the moment itself is
+/// drawn, so they are quick to make and come out the same each time.
 /// </summary>
 public static class DrivePictures
 {
@@ -16,7 +16,16 @@ public static class DrivePictures
     public static readonly DriveShot[] All =
     [
         new("Gas", new(0f, -62f), 0f, 0f, [new(1.1f, 1f)], new(-5f, 0.7f, 6f), new(0f, 1.5f, 0f), 42f),
-        new("Slide", new(10f, -66f), -20f, 12f, [new(1.2f, 0.6f, -1f), new(1f, 1f, -1f)], new(3.4f, 0.8f, 8f), new(0f, 1.4f, 0f), 42f),
+        new(
+            "Slide",
+            new(10f, -66f),
+            -20f,
+            12f,
+            [new(1.2f, 0.6f, -1f), new(1f, 1f, -1f)],
+            new(3.4f, 0.8f, 8f),
+            new(0f, 1.4f, 0f),
+            42f
+        ),
         new("Air", new(38f, -57f), 0f, 13f, [new(2.27f, 1f)], new(-9f, 0.75f, 5.2f), new(0f, 1f, 0.9f), 39f),
         new("Landing", new(38f, -57f), 0f, 13f, [new(3.32f, 1f)], new(-6.5f, 0.7f, 7f), new(0f, 1.5f, 0f), 42f),
         new("Mud", new(-44f, -54f), 0f, 9f, [new(2.5f, 0.6f)], new(-4f, 3f, -10f), new(0f, 0.5f, -2f), 46f),
@@ -29,7 +38,8 @@ public static class DrivePictures
     {
         LoadFarm();
         var truck = Begin(shot);
-        foreach (var pedals in shot.Drive) Hold(truck, pedals);
+        foreach (var pedals in shot.Drive)
+            Hold(truck, pedals);
 
         var camera = MakeCamera(shot.Lens);
         Aim(camera.Placement, truck, shot);
@@ -39,8 +49,10 @@ public static class DrivePictures
 
     internal static void LoadFarm()
     {
-        if (SceneList.Load("Homestead") is null) throw new InvalidOperationException("The scene \"Homestead\" is not registered.");
-        do EngineLoop.Frame(FrameLength); while (SceneList.IsLoading);
+        if (SceneList.Load("Homestead") is null)
+            throw new InvalidOperationException("The scene \"Homestead\" is not registered.");
+        do EngineLoop.Frame(FrameLength);
+        while (SceneList.IsLoading);
     }
 
     internal static SceneCamera MakeCamera(float lens)
@@ -54,15 +66,22 @@ public static class DrivePictures
     /// <summary>Draws while time stands still. Reflections come with the second frame.</summary>
     internal static void Expose()
     {
-        for (int i = 0; i < 2; i++) EngineLoop.Frame(0.0);
+        for (int i = 0; i < 2; i++)
+            EngineLoop.Frame(0.0);
     }
 
     internal static Vector3 OnGround(Vector3 place) =>
-        PhysicsWorld.Raycast(new Ray(place with { Y = 60f }, -Vector3.UnitY), 120f, out var hit, 1 << LayerTable.T4m) ? hit.Point : place;
+        PhysicsWorld.Raycast(new Ray(place with { Y = 60f }, -Vector3.UnitY), 120f, out var hit, 1 << LayerTable.T4m)
+            ? hit.Point
+            : place;
 
     private static VehicleTruck Begin(DriveShot shot)
     {
-        var truck = TestTrucks.Make(TestTrucks.Middling(), OnGround(new Vector3(shot.Place.X, 0f, shot.Place.Y)), shot.Heading);
+        var truck = TestTrucks.Make(
+            TestTrucks.Middling(),
+            OnGround(new Vector3(shot.Place.X, 0f, shot.Place.Y)),
+            shot.Heading
+        );
         truck.SceneObject.AddComponent<TyreTracks>();
         EngineLoop.Frame(FrameLength);
         truck.SetRolling(shot.Speed);
@@ -72,7 +91,8 @@ public static class DrivePictures
     private static void Hold(VehicleTruck truck, DriveShot.Pedals pedals)
     {
         truck.Hold(pedals.Throttle, pedals.Steering, pedals.Brake, pedals.Handbrake);
-        for (int i = (int)(pedals.Seconds / FrameLength); i > 0; i--) EngineLoop.Frame(FrameLength);
+        for (int i = (int)(pedals.Seconds / FrameLength); i > 0; i--)
+            EngineLoop.Frame(FrameLength);
     }
 
     private static void Aim(Placement camera, VehicleTruck truck, DriveShot shot)

@@ -34,8 +34,13 @@ public sealed class EngineStand : Component, TruckEngine.ITruck
         return stand;
     }
 
-    void TruckEngine.ITruck.GetAudioInformation(out float throttle, out float driveTrainPercentage, out float velocity, out bool onGround,
-        out bool inWater)
+    void TruckEngine.ITruck.GetAudioInformation(
+        out float throttle,
+        out float driveTrainPercentage,
+        out float velocity,
+        out bool onGround,
+        out bool inWater
+    )
     {
         throttle = Pedal;
         driveTrainPercentage = RevShare;

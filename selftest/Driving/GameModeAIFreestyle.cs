@@ -7,12 +7,13 @@ using JUXFramework;
 namespace FOZ.TestModes;
 
 /// <summary>
-/// An opponent drives the line of the scene over and over, in a truck of random wear and set-up. If no scene is loaded, that of the first arena is
-/// used.
+/// An opponent drives the line of the scene over and over, in a truck of random wear and set-up. If no scene is loaded,
+/// that of the first arena is used.
 /// </summary>
 public sealed class GameModeAIFreestyle : GameModeBase<GameGlobals>
 {
-    private const float NearTheEnd = 5f, Tolerance = 10f; // metres
+    private const float NearTheEnd = 5f,
+        Tolerance = 10f; // metres
 
     private RacingLine? racingLine = SceneObject.FindFirst<RacingLine>();
     private Truck truck = null!;
@@ -31,19 +32,28 @@ public sealed class GameModeAIFreestyle : GameModeBase<GameGlobals>
             racingLine = SceneObject.FindFirst<RacingLine>();
         }
         truck = MakeTruck(new SeededRandom());
-        vehicle = await VehicleTruck.Create(truck, QualitySettings.CreateTemp(), Global.Audio, VehicleOptions.Event, CancellationToken.None,
-            Async.Priority.Background);
+        vehicle = await VehicleTruck.Create(
+            truck,
+            QualitySettings.CreateTemp(),
+            Global.Audio,
+            VehicleOptions.Event,
+            CancellationToken.None,
+            Async.Priority.Background
+        );
         cameras = GetEventCameras(vehicle);
-        if (racingLine != null) await Run(vehicle, racingLine);
+        if (racingLine != null)
+            await Run(vehicle, racingLine);
     }
 
     public override void Update()
     {
         base.Update();
-        if (vehicle == null || racingLine == null || tracker is null || isStarting) return;
+        if (vehicle == null || racingLine == null || tracker is null || isStarting)
+            return;
         var end = racingLine.Path.GetPointOnSpline(racingLine.Path.Length);
         bool isHalfWayRound = tracker.CurrentProgress > racingLine.Path.Length / 2f; // a loop ends where it begins
-        if (isHalfWayRound && (vehicle.Placement.Position - end).XZ().Length() < NearTheEnd) AsyncErrorHandling.WrapErrors(Run(vehicle, racingLine));
+        if (isHalfWayRound && (vehicle.Placement.Position - end).XZ().Length() < NearTheEnd)
+            AsyncErrorHandling.WrapErrors(Run(vehicle, racingLine));
     }
 
     public override void Close()
@@ -68,10 +78,28 @@ public sealed class GameModeAIFreestyle : GameModeBase<GameGlobals>
         return truck;
     }
 
-    private static CameraDirector GetEventCameras(VehicleTruck truck) => new(QualitySettings.CreateTemp(),
-        new CameraFollowSimple("Follow Simple Camera", CameraFocus.Of(truck), height: 1.6f, heightDamping: 3f, rotationDamping: 4f, distance: 6f),
-        new CameraFollow("Follow Camera", CameraFocus.Of(truck), distance: 5f, height: 2f, followDamping: 4f, heightDamping: 3f,
-            rotationSnapTime: 1.3f, freeRotation: false));
+    private static CameraDirector GetEventCameras(VehicleTruck truck) =>
+        new(
+            QualitySettings.CreateTemp(),
+            new CameraFollowSimple(
+                "Follow Simple Camera",
+                CameraFocus.Of(truck),
+                height: 1.6f,
+                heightDamping: 3f,
+                rotationDamping: 4f,
+                distance: 6f
+            ),
+            new CameraFollow(
+                "Follow Camera",
+                CameraFocus.Of(truck),
+                distance: 5f,
+                height: 2f,
+                followDamping: 4f,
+                heightDamping: 3f,
+                rotationSnapTime: 1.3f,
+                freeRotation: false
+            )
+        );
 
     private async Task Run(VehicleTruck driven, RacingLine line)
     {
@@ -83,7 +111,10 @@ public sealed class GameModeAIFreestyle : GameModeBase<GameGlobals>
             await driven.ResetAxleDamage(CancellationToken.None, Async.Priority.Normal);
             driven.RespawnFlat(start, start.direction);
             tracker = new TrackProgressTracker(driven.Placement, line, Tolerance, ignoreY: true);
-            controller = new AIVehicleController(driven, truck, line, tracker, Info.ByType<DriverTraitInfo>().First()) { IsEnabled = true };
+            controller = new AIVehicleController(driven, truck, line, tracker, Info.ByType<DriverTraitInfo>().First())
+            {
+                IsEnabled = true,
+            };
         }
         finally
         {

@@ -8,8 +8,9 @@ using JUXFramework;
 namespace FOZ.Tests;
 
 /// <summary>
-/// A simulated player that drives a truck by real events of the keys W, A, S, D and R. It knows the course but reacts late, and a key is only up or
-/// down. Now and then it brakes late, misses a bend or touches a pole. In an arena it drives rounds, and circles for a while after each.
+/// A simulated player that drives a truck by real events of the keys W, A, S, D and R. It knows the course but reacts
+/// late, and a key is only up or down. Now and then it brakes late, misses a bend or touches a pole. In an arena it
+/// drives rounds, and circles for a while after each.
 /// </summary>
 [CallOrder(-1)]
 public sealed class KeyboardPlayer : Component
@@ -34,25 +35,49 @@ public sealed class KeyboardPlayer : Component
         public bool MindsObstacles { get; private init; } = true;
 
         public static Manner? Named(string name) =>
-            name switch { "throttle" => Throttle, "newcomer" => Newcomer, "practised" => Practised, "expert" => Expert, _ => null };
+            name switch
+            {
+                "throttle" => Throttle,
+                "newcomer" => Newcomer,
+                "practised" => Practised,
+                "expert" => Expert,
+                _ => null,
+            };
     }
 
     [Flags]
-    private enum Keys { None = 0, W = 1, S = 2, A = 4, D = 8, R = 16 }
+    private enum Keys
+    {
+        None = 0,
+        W = 1,
+        S = 2,
+        A = 4,
+        D = 8,
+        R = 16,
+    }
 
-    private const float Braking = 5f, TooFast = 3f; // metres a second squared, and metres a second
-    private const float LostTurn = 45f, LostSpeed = 7f; // having to turn this far, in degrees, means being lost and driving slowly
-    private const float Patience = 2f, BackingUp = 1.8f, Tap = 0.12f; // seconds
-    private const float LateBraking = 0.6f, MissingBend = 0.5f, NotSeeingPole = 1.2f; // seconds
-    private const float NearestPole = 6f, FurthestPole = 16f; // metres: where the truck may begin to drift towards one
-    private const float StripWidth = 5f, FarSight = 40f; // metres: how far a strip may leave the straight line, and how far to look ahead there
+    private const float Braking = 5f,
+        TooFast = 3f; // metres a second squared, and metres a second
+    private const float LostTurn = 45f,
+        LostSpeed = 7f; // having to turn this far, in degrees, means being lost and driving slowly
+    private const float Patience = 2f,
+        BackingUp = 1.8f,
+        Tap = 0.12f; // seconds
+    private const float LateBraking = 0.6f,
+        MissingBend = 0.5f,
+        NotSeeingPole = 1.2f; // seconds
+    private const float NearestPole = 6f,
+        FurthestPole = 16f; // metres: where the truck may begin to drift towards one
+    private const float StripWidth = 5f,
+        FarSight = 40f; // metres: how far a strip may leave the straight line, and how far to look ahead there
     private const float StraightOn = 0.9997f; // cosine of the largest angle that is not a bend
     private const float WidestBend = 45f; // metres: the largest radius to slow down for, while the swerves of a strip are wider
 
     // Parsed once, so that driving creates no garbage.
     private static readonly (Keys Key, Action Down, Action Up)[] allKeys = Array.ConvertAll(
         [Keys.W, Keys.S, Keys.A, Keys.D, Keys.R],
-        static key => (key, DeviceScript.ParseEvent($"key down {key}"), DeviceScript.ParseEvent($"key up {key}")));
+        static key => (key, DeviceScript.ParseEvent($"key down {key}"), DeviceScript.ParseEvent($"key up {key}"))
+    );
 
     public Manner Style = Manner.Newcomer;
     public RacingLine Line = null!;
@@ -63,9 +88,15 @@ public sealed class KeyboardPlayer : Component
     private readonly Queue<Keys> inMind = new();
     private VehicleTruck truck = null!;
     private Keys held;
-    private int next, attempts;
-    private float stuck, backingUp, circling, tapped;
-    private Slip lateBrake = null!, missedBend = null!, touchedPole = null!;
+    private int next,
+        attempts;
+    private float stuck,
+        backingUp,
+        circling,
+        tapped;
+    private Slip lateBrake = null!,
+        missedBend = null!,
+        touchedPole = null!;
     private Vector3[] poles = [];
     private Vector3? pole; // the one that would be touched
     private bool driftsAside;
@@ -73,11 +104,14 @@ public sealed class KeyboardPlayer : Component
     private Vector3 alongStrip;
 
     /// <summary>
-    /// False while the lights of a start are on and not yet green, since an early start is penalised. Once they are gone, there is nothing to wait
-    /// for.
+    /// False while the lights of a start are on and not yet green, since an early start is penalised. Once they are
+    /// gone, there is nothing to wait for.
     /// </summary>
-    public static bool MayStart => SceneObject.FindFirst<DragLightsUI>() is not { } gantry
-        || SceneObject.FindAll<DragLightUI>().Any(lamp => lamp.lights.Enabled && lamp.lights.Sprite == gantry.greenLightsOn);
+    public static bool MayStart =>
+        SceneObject.FindFirst<DragLightsUI>() is not { } gantry
+        || SceneObject
+            .FindAll<DragLightUI>()
+            .Any(lamp => lamp.lights.Enabled && lamp.lights.Sprite == gantry.greenLightsOn);
 
     public int Rounds { get; private set; }
 
@@ -97,7 +131,8 @@ public sealed class KeyboardPlayer : Component
     {
         truck = GetComponent<VehicleTruck>()!;
         next = Line.Path.GetClosestInterpolatedNodeIndex(truck.Placement.Position.RemoveY());
-        for (float time = 0f; time < Style.Reaction; time += Clock.StepLength) inMind.Enqueue(Keys.None);
+        for (float time = 0f; time < Style.Reaction; time += Clock.StepLength)
+            inMind.Enqueue(Keys.None);
         lateBrake = NewSlip(0, LateBraking);
         missedBend = NewSlip(1, MissingBend);
         touchedPole = NewSlip(2, NotSeeingPole);
@@ -120,13 +155,15 @@ public sealed class KeyboardPlayer : Component
 
     private Keys Decide()
     {
-        if (!Style.Steers) return Keys.W;
+        if (!Style.Steers)
+            return Keys.W;
         bool isAtLights = (held & Keys.W) != 0 && truck.Controls.Accelerator <= 0f; // the throttle is held, but does nothing yet
         stuck = truck.Speed is > -1f and < 1f && backingUp <= 0f && !isAtLights ? stuck + Clock.StepLength : 0f;
         if (stuck > Patience || truck.Placement.Up.Y < 0.2f && stuck > 0.5f)
         {
             stuck = 0f;
-            if (attempts++ % 2 == 1 || truck.Placement.Up.Y < 0.5f) return Keys.R;
+            if (attempts++ % 2 == 1 || truck.Placement.Up.Y < 0.5f)
+                return Keys.R;
             backingUp = BackingUp;
         }
         if (backingUp > 0f)
@@ -145,8 +182,10 @@ public sealed class KeyboardPlayer : Component
     private Keys Follow()
     {
         InterpolatedPoint[] points = Line.InterpolatedPoints;
-        Vector3 place = truck.Placement.Position.RemoveY(), forward = truck.Placement.Forward.FlattenAndNormalize();
-        while (next < points.Length && IsPassed(points[next])) next++;
+        Vector3 place = truck.Placement.Position.RemoveY(),
+            forward = truck.Placement.Forward.FlattenAndNormalize();
+        while (next < points.Length && IsPassed(points[next]))
+            next++;
         if (next >= points.Length)
         {
             next = 0;
@@ -156,33 +195,59 @@ public sealed class KeyboardPlayer : Component
         }
 
         bool isStraightOn = IsStraightOn();
-        float speed = MathF.Max(truck.Speed, 0f), allowed = float.MaxValue, way = Vector3.Distance(place, points[next].Position);
-        float ahead = MathF.Max(points[next].LookAhead, isStraightOn ? FarSight : next < stripEnd ? 8f + 0.9f * speed : 4f + 0.6f * speed);
+        float speed = MathF.Max(truck.Speed, 0f),
+            allowed = float.MaxValue,
+            way = Vector3.Distance(place, points[next].Position);
+        float ahead = MathF.Max(
+            points[next].LookAhead,
+            isStraightOn ? FarSight
+                : next < stripEnd ? 8f + 0.9f * speed
+                : 4f + 0.6f * speed
+        );
         Vector3 aim = points[next].Position;
         for (int i = next; i < points.Length && way < 60f; i++)
         {
-            float advised = IsFlatOut(i) || !Style.MindsObstacles && !IsInBend(i) ? float.MaxValue : points[i].GoodSpeed * Style.Nerve;
+            float advised =
+                IsFlatOut(i) || !Style.MindsObstacles && !IsInBend(i)
+                    ? float.MaxValue
+                    : points[i].GoodSpeed * Style.Nerve;
             allowed = MathF.Min(allowed, MathF.Sqrt(advised * advised + 2f * Braking * way));
-            if (way < ahead) aim = points[i].Position;
-            if (i + 1 < points.Length) way += Vector3.Distance(points[i].Position, points[i + 1].Position);
+            if (way < ahead)
+                aim = points[i].Position;
+            if (i + 1 < points.Length)
+                way += Vector3.Distance(points[i].Position, points[i + 1].Position);
         }
 
-        if (!driftsAside) pole = PoleAhead();
+        if (!driftsAside)
+            pole = PoleAhead();
         driftsAside = touchedPole.Happens(pole is not null);
-        if (driftsAside && IsAhead(pole!.Value)) aim = pole.Value;
+        if (driftsAside && IsAhead(pole!.Value))
+            aim = pole.Value;
 
         // Allows for the turn that the truck makes during the reaction time.
-        float turn = Vectors.AngleSigned(forward, aim - place, Vector3.UnitY) - truck.GetAngularVelocity().Y * Numbers.RadiansToDegrees * Style.Reaction;
-        float wanted = Numbers.Clamp(turn / 25f, -1f, 1f), steering = truck.Controls.Steering;
-        if (MathF.Abs(turn) > LostTurn) allowed = MathF.Min(allowed, LostSpeed);
+        float turn =
+            Vectors.AngleSigned(forward, aim - place, Vector3.UnitY)
+            - truck.GetAngularVelocity().Y * Numbers.RadiansToDegrees * Style.Reaction;
+        float wanted = Numbers.Clamp(turn / 25f, -1f, 1f),
+            steering = truck.Controls.Steering;
+        if (MathF.Abs(turn) > LostTurn)
+            allowed = MathF.Min(allowed, LostSpeed);
         bool eases = !isStraightOn && MathF.Abs(wanted) > 0.6f && speed > LostSpeed; // with the throttle on the floor, the tail would come round
-        Keys keys = speed < allowed && !eases ? Keys.W : speed > allowed + TooFast ? Keys.S : Keys.None;
-        if (lateBrake.Happens(speed > allowed)) keys = Keys.W;
+        Keys keys =
+            speed < allowed && !eases ? Keys.W
+            : speed > allowed + TooFast ? Keys.S
+            : Keys.None;
+        if (lateBrake.Happens(speed > allowed))
+            keys = Keys.W;
         bool isOnStrip = next < stripEnd;
-        if (missedBend.Happens(MathF.Abs(wanted) > (isOnStrip ? 0.1f : 0.5f))) return keys;
-        if (isOnStrip && MathF.Abs(wanted) < 0.5f && IsBetweenTaps(MathF.Abs(wanted) > 0.1f)) return keys;
-        if (wanted > 0.1f && wanted > steering - 0.1f) keys |= Keys.D;
-        if (wanted < -0.1f && wanted < steering + 0.1f) keys |= Keys.A;
+        if (missedBend.Happens(MathF.Abs(wanted) > (isOnStrip ? 0.1f : 0.5f)))
+            return keys;
+        if (isOnStrip && MathF.Abs(wanted) < 0.5f && IsBetweenTaps(MathF.Abs(wanted) > 0.1f))
+            return keys;
+        if (wanted > 0.1f && wanted > steering - 0.1f)
+            keys |= Keys.D;
+        if (wanted < -0.1f && wanted < steering + 0.1f)
+            keys |= Keys.A;
         return keys;
 
         bool IsPassed(InterpolatedPoint point)
@@ -192,7 +257,9 @@ public sealed class KeyboardPlayer : Component
         }
 
         // On a strip, players only lift for a bend, and don't brake before its finish.
-        bool IsFlatOut(int i) => next < stripEnd && (i >= stripEnd || Vector3.Dot(points[i].Forward.FlattenAndNormalize(), alongStrip) > StraightOn);
+        bool IsFlatOut(int i) =>
+            next < stripEnd
+            && (i >= stripEnd || Vector3.Dot(points[i].Forward.FlattenAndNormalize(), alongStrip) > StraightOn);
 
         bool IsInBend(int i)
         {
@@ -205,14 +272,16 @@ public sealed class KeyboardPlayer : Component
         bool IsStraightOn()
         {
             int i = next;
-            while (i < points.Length - 1 && IsFlatOut(i) && Vector3.Distance(place, points[i].Position) < FarSight) i++;
+            while (i < points.Length - 1 && IsFlatOut(i) && Vector3.Distance(place, points[i].Position) < FarSight)
+                i++;
             return IsFlatOut(i);
         }
 
         Vector3? PoleAhead()
         {
             foreach (Vector3 pole in poles)
-                if ((pole - place).Length() is > NearestPole and < FurthestPole && IsAhead(pole)) return pole;
+                if ((pole - place).Length() is > NearestPole and < FurthestPole && IsAhead(pole))
+                    return pole;
             return null;
         }
 
@@ -222,15 +291,18 @@ public sealed class KeyboardPlayer : Component
     // At full speed the keys are only tapped, with time to see the effect before the next tap.
     private bool IsBetweenTaps(bool steers)
     {
-        if (tapped > Tap + Style.Reaction) tapped = 0f;
-        if (steers || tapped > 0f) tapped += Clock.StepLength;
+        if (tapped > Tap + Style.Reaction)
+            tapped = 0f;
+        if (steers || tapped > 0f)
+            tapped += Clock.StepLength;
         return tapped > Tap;
     }
 
     private void Press(Keys keys)
     {
         foreach (var (key, down, up) in allKeys)
-            if (((keys ^ held) & key) != 0) ((keys & key) != 0 ? down : up)();
+            if (((keys ^ held) & key) != 0)
+                ((keys & key) != 0 ? down : up)();
         held = keys;
     }
 }

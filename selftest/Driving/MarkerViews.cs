@@ -7,12 +7,16 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>The farm as its camera markers see it, with a truck that waits at the start and then drives the line past the television crew.</summary>
+/// <summary>
+/// The farm as its camera markers see it, with a truck that waits at the start and then drives the line past the
+/// television crew.
+/// </summary>
 public sealed class MarkerViews
 {
     public const string Folder = "Views/";
 
-    private const float UsualLens = 60f, LongestLap = 120f; // degrees, seconds
+    private const float UsualLens = 60f,
+        LongestLap = 120f; // degrees, seconds
 
     // In the order in which they can be shown: the truck never drives back.
     private readonly List<(Placement Marker, float Lens, bool IsOnTheWay)> views = [];
@@ -27,7 +31,8 @@ public sealed class MarkerViews
         var start = Entity.First<FreestyleLevelSpawn>()!;
         views.Add((level.GateCameraPos, UsualLens, false));
         views.Add((start.FoVStart, start.InitialFoV, false));
-        foreach (var shot in Entity.First<CameraLevelPanInfo>()!.sequences) views.AddRange((shot.Start, shot.FoV, false), (shot.End, shot.FoV, false));
+        foreach (var shot in Entity.First<CameraLevelPanInfo>()!.sequences)
+            views.AddRange((shot.Start, shot.FoV, false), (shot.End, shot.FoV, false));
         views.AddRange(level.TVCameras.Select(marker => (marker, UsualLens, true)));
 
         var truck = TestTrucks.Make(TestTrucks.Middling(), start.Spawn.Position, start.Spawn.EulerAngles.Y);
@@ -46,7 +51,8 @@ public sealed class MarkerViews
         {
             camera.Placement.SetPose(marker.Position, marker.Rotation);
             camera.FieldOfView = lens;
-            if (isOnTheWay) WaitForTruck(marker);
+            if (isOnTheWay)
+                WaitForTruck(marker);
             DrivePictures.Expose();
             yield return marker.Name;
         }
@@ -56,7 +62,8 @@ public sealed class MarkerViews
     private void WaitForTruck(Placement marker)
     {
         (driver.Enabled, camera.Enabled) = (true, false);
-        for (float end = Clock.Time + LongestLap; Clock.Time < end && !IsInView(marker);) EngineLoop.Frame(DrivePictures.FrameLength);
+        for (float end = Clock.Time + LongestLap; Clock.Time < end && !IsInView(marker); )
+            EngineLoop.Frame(DrivePictures.FrameLength);
         camera.Enabled = true;
     }
 

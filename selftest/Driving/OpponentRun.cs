@@ -8,7 +8,8 @@ public sealed class OpponentRun : TimedRun
     public AIVehicleController Driver { get; }
     public int RespawnsInRace => respawnsAtFinish ?? Driver.RespawnCount;
 
-    public OpponentRun(Truck record, TrackSpawn lane, IEventTrackSettings rules, DriverTraitInfo traits) : base(record, lane, rules) =>
+    public OpponentRun(Truck record, TrackSpawn lane, IEventTrackSettings rules, DriverTraitInfo traits)
+        : base(record, lane, rules) =>
         Driver = new AIVehicleController(Truck, record, lane.Track, Tracker, traits) { Referee = Referee };
 
     public override void Start()

@@ -5,7 +5,8 @@ public sealed class PlayerRun : TimedRun
 {
     private readonly VehicleKeyboardController controls;
 
-    public PlayerRun(Truck record, TrackSpawn lane, IEventTrackSettings rules, KeyboardPlayer.Manner style) : base(record, lane, rules)
+    public PlayerRun(Truck record, TrackSpawn lane, IEventTrackSettings rules, KeyboardPlayer.Manner style)
+        : base(record, lane, rules)
     {
         controls = new VehicleKeyboardController(false, Truck);
         Player = Truck.SceneObject.AddComponent<KeyboardPlayer>();

@@ -32,7 +32,8 @@ public sealed class RouteDriver : Component
         var point = Line.InterpolatedPoints[Next];
         float speed = point.GoodSpeed;
         Vector3 way = point.Position - Placement.Position with { Y = 0f };
-        if (way.Length() < point.LookAhead + Reach) Next++;
+        if (way.Length() < point.LookAhead + Reach)
+            Next++;
         float turn = Vectors.AngleSigned(Placement.Forward with { Y = 0f }, way, Vector3.UnitY);
         controls.Handbrake = 0f;
         controls.Steering = Numbers.Clamp(turn / 25f, -1f, 1f);

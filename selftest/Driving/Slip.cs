@@ -3,7 +3,8 @@ using EngineLayer;
 namespace FOZ.Tests;
 
 /// <summary>
-/// One kind of mistake. It becomes due at random, waits for an occasion, and lasts for a moment. The same seed makes the same mistakes.
+/// One kind of mistake. It becomes due at random, waits for an occasion, and lasts for a moment. The same seed makes
+/// the same mistakes.
 /// </summary>
 /// <param name="every">Seconds from one to the next, on average.</param>
 /// <param name="lasting">How long it lasts on average, in seconds.</param>
@@ -14,7 +15,9 @@ internal sealed class Slip(float every, float lasting, uint seed)
     private float left;
 
     /// <summary>Called once in each physics step.</summary>
-    /// <param name="hasOccasion">Whether the mistake is possible now: only a driver who has to brake can brake too late.</param>
+    /// <param name="hasOccasion">
+    /// Whether the mistake is possible now: only a driver who has to brake can brake too late.
+    /// </param>
     public bool Happens(bool hasOccasion)
     {
         due = (due ?? random.Next(0f, 2f * every)) - Clock.StepLength;
@@ -23,7 +26,8 @@ internal sealed class Slip(float every, float lasting, uint seed)
             left -= Clock.StepLength;
             return true;
         }
-        if (due > 0f || !hasOccasion) return false;
+        if (due > 0f || !hasOccasion)
+            return false;
         due = random.Next(0f, 2f * every);
         left = random.Next(0.5f, 1.5f) * lasting;
         return true;

@@ -30,7 +30,8 @@ public sealed class TestDrive : Component
         cameras.AddComponent<PostLayer>();
     }
 
-    // A pause disables the drive: the truck falls silent, and the keys have other meanings. Afterwards it continues as it was.
+    // A pause disables the drive: the truck falls silent, and the keys have other meanings. Afterwards it continues as
+    // it was.
     protected override void OnEnabled()
     {
         truck.MuteAudio(false);
@@ -39,7 +40,8 @@ public sealed class TestDrive : Component
 
     protected override void OnDisabled()
     {
-        if (truck.Exists()) truck.MuteAudio(true);
+        if (truck.Exists())
+            truck.MuteAudio(true);
         controls.ForceEnabled(false);
     }
 
@@ -50,7 +52,8 @@ public sealed class TestDrive : Component
     }
 
     /// <summary>Leaves the pedals as they are while time stands still.</summary>
-    private sealed class Driver(VehicleTruck truck) : VehicleGamepadController(true, truck, new DefaultVehicleControlSettings())
+    private sealed class Driver(VehicleTruck truck)
+        : VehicleGamepadController(true, truck, new DefaultVehicleControlSettings())
     {
         protected override bool RunsWhilePaused => false;
     }

@@ -4,7 +4,9 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>A truck in one lane of the loaded course, with everything that watches it in a race. Derived classes do the driving.</summary>
+/// <summary>
+/// A truck in one lane of the loaded course, with everything that watches it in a race. Derived classes do the driving.
+/// </summary>
 public abstract class TimedRun : CheckpointManager.IListener, TrackReferee.IListener, IDisposable
 {
     private readonly Timer timer = new(0f);
@@ -32,14 +34,17 @@ public abstract class TimedRun : CheckpointManager.IListener, TrackReferee.IList
 
     public virtual void Dispose()
     {
-        foreach (var part in (ZorvBehaviour[])[checkpoints, Referee, Tracker]) part.Destroy();
+        foreach (var part in (ZorvBehaviour[])[checkpoints, Referee, Tracker])
+            part.Destroy();
         EngineObject.Destroy(Truck.SceneObject);
     }
 
     protected abstract void OnFinished();
 
     void CheckpointManager.IListener.OnPassSplit(VehicleTruck truck, int checkpointIndex) => SplitsPassed++;
+
     void TrackReferee.IListener.OnPenaltyApplied(float timePenalty) => Penalties += timePenalty;
+
     void TrackReferee.IListener.OnOffTrackPenaltyApplied(float timePenalty) => Penalties += timePenalty;
 
     void CheckpointManager.IListener.OnFinishRace(VehicleTruck truck)

@@ -8,6 +8,8 @@ public sealed class TyreTracks : Component
     private readonly GameSkidmarks marks = new(1024);
 
     protected override void OnCreated() => GetComponent<VehicleTruck>()!.SetSkidmarks(marks);
+
     protected override void OnFrame() => marks.Update();
+
     protected override void OnDestroyed() => marks.Destroy();
 }

@@ -11,7 +11,8 @@ namespace JUXFramework.Example;
 public sealed class ExampleTests
 {
     private const string Thrown = "Exception has been thrown";
-    private const string MustPass = "This test uses Assert.Pass() to successfully complete and end the test early, and it must use Assert.Pass()";
+    private const string MustPass =
+        "This test uses Assert.Pass() to successfully complete and end the test early, and it must use Assert.Pass()";
 
     [SetUp]
     public void SetUp() => EngineLog.Log("SetUp");
@@ -26,7 +27,10 @@ public sealed class ExampleTests
         throw new Exception(Thrown);
     }
 
-    [Test("This test expects to receive a null reference exception", 7f), ExpectedException(typeof(NullReferenceException))]
+    [
+        Test("This test expects to receive a null reference exception", 7f),
+        ExpectedException(typeof(NullReferenceException))
+    ]
     public IEnumerator ExpectedExceptionAfterYield()
     {
         yield return null;
@@ -62,7 +66,10 @@ public sealed class ExampleTests
         yield return InnerTestException();
     }
 
-    [Test("his test confirms that exceptions thrown inside inner coroutines are still caught by the ExpectedException tag", 2f)]
+    [Test(
+        "his test confirms that exceptions thrown inside inner coroutines are still caught by the ExpectedException tag",
+        2f
+    )]
     [ExpectedException(typeof(NullReferenceException))]
     public IEnumerator InnerCoroutineWithExpectedExceptionTest() => InnerCoroutineWithExceptionTest();
 

@@ -3,7 +3,9 @@ using EngineLayer;
 
 namespace FOZ.SelfTest;
 
-/// <summary>Paint and lamps in a row. Every second the next effect is switched on alone; first comes the picture without any.</summary>
+/// <summary>
+/// Paint and lamps in a row. Every second the next effect is switched on alone; first comes the picture without any.
+/// </summary>
 public sealed class EffectsScene : GalleryScene
 {
     protected override void Build()
@@ -30,7 +32,15 @@ public sealed class EffectsScene : GalleryScene
     private sealed class EffectTour : Component
     {
         private readonly EffectSettings[] effects =
-            [new AmbientOcclusion(), new Bloom(), new ColorGrading(), new DepthOfField(), new MotionBlur(), new ScreenReflections(), new AutoExposure()];
+        [
+            new AmbientOcclusion(),
+            new Bloom(),
+            new ColorGrading(),
+            new DepthOfField(),
+            new MotionBlur(),
+            new ScreenReflections(),
+            new AutoExposure(),
+        ];
 
         private PostVolume volume = null!;
         private int shown = -1;
@@ -46,10 +56,12 @@ public sealed class EffectsScene : GalleryScene
         protected override void OnFrame()
         {
             int wanted = (int)Clock.SceneTime % (effects.Length + 1) - 1;
-            if (wanted == shown) return;
+            if (wanted == shown)
+                return;
             shown = wanted;
             volume.SharedProfile = new EffectProfile();
-            if (shown < 0) return;
+            if (shown < 0)
+                return;
             effects[shown].Enabled.Override(true);
             volume.SharedProfile.Set(effects[shown]);
             EngineLog.Log(effects[shown].GetType().Name);

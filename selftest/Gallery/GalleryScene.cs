@@ -30,7 +30,8 @@ public abstract class GalleryScene : GameModeBase
     }
 
     /// <summary>The effects that belong to every good picture, made anew each time.</summary>
-    protected static EffectSettings[] Usual => [new AmbientOcclusion(), new ScreenReflections(), new Bloom(), new ColorGrading()];
+    protected static EffectSettings[] Usual =>
+        [new AmbientOcclusion(), new ScreenReflections(), new Bloom(), new ColorGrading()];
 
     protected void UseEffects()
     {

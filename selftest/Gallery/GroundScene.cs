@@ -27,18 +27,26 @@ public class GroundScene : GalleryScene
         var triangles = new int[Steps * Steps * 6];
         int next = 0;
         for (int row = 0; row <= Steps; row++)
-            for (int column = 0; column <= Steps; column++)
-            {
-                int i = row * (Steps + 1) + column;
-                // Finer in the middle, where the camera is.
-                float x = Spread(column), z = Spread(row);
-                var (height, mud, loose) = Shape(x, z);
-                positions[i] = new Vector3(x, height, z);
-                colors[i] = new Color(mud, 0f, loose, 1f);
-                if (row == Steps || column == Steps) continue;
-                foreach (int corner in (ReadOnlySpan<int>)[i, i + Steps + 1, i + Steps + 2, i, i + Steps + 2, i + 1]) triangles[next++] = corner;
-            }
-        var mesh = new Mesh("Ground") { Positions = positions, Colors = colors, Triangles = triangles };
+        for (int column = 0; column <= Steps; column++)
+        {
+            int i = row * (Steps + 1) + column;
+            // Finer in the middle, where the camera is.
+            float x = Spread(column),
+                z = Spread(row);
+            var (height, mud, loose) = Shape(x, z);
+            positions[i] = new Vector3(x, height, z);
+            colors[i] = new Color(mud, 0f, loose, 1f);
+            if (row == Steps || column == Steps)
+                continue;
+            foreach (int corner in (ReadOnlySpan<int>)[i, i + Steps + 1, i + Steps + 2, i, i + Steps + 2, i + 1])
+                triangles[next++] = corner;
+        }
+        var mesh = new Mesh("Ground")
+        {
+            Positions = positions,
+            Colors = colors,
+            Triangles = triangles,
+        };
         mesh.RecalculateNormals();
         mesh.RecalculateBounds();
         return mesh;
@@ -58,7 +66,8 @@ public class GroundScene : GalleryScene
         float height = MathF.Sin(x * 0.21f) * MathF.Sin(z * 0.17f) * 0.3f + MathF.Sin(x * 1.3f + z * 0.6f) * 0.035f;
         height += Bump(-7f, 3f, 5f, 3f) * 3.2f + Bump(26f, 30f, 22f, 9f) * 6f;
         float rut = 0f;
-        for (int side = -1; side <= 1; side += 2) rut += MathF.Exp(-MathF.Pow((x - 3f - side * 1.1f - MathF.Sin(z * 0.1f) * 1.5f) / 0.42f, 2f));
+        for (int side = -1; side <= 1; side += 2)
+            rut += MathF.Exp(-MathF.Pow((x - 3f - side * 1.1f - MathF.Sin(z * 0.1f) * 1.5f) / 0.42f, 2f));
         height += -rut * 0.16f + MathF.Exp(-MathF.Pow((x - 3f - MathF.Sin(z * 0.1f) * 1.5f) / 2.2f, 8f)) * 0.05f;
         float puddle = Bump(4f, -5f, 3.2f, 2.2f);
         height -= puddle * 0.3f;

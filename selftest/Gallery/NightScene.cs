@@ -31,7 +31,8 @@ public sealed class NightScene : GroundScene
         var paint = Paint(Color.Hex(0xD0237A), Color.Hex(0xFFB020));
         for (int i = 0; i < 3; i++)
         {
-            float x = i * 2.6f - 3f, z = -7f + i * 1.5f;
+            float x = i * 2.6f - 3f,
+                z = -7f + i * 1.5f;
             Show(MeshShapes.Capsule, paint, new Vector3(x, HeightAt(x, z) + 1f, z));
         }
     }

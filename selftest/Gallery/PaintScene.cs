@@ -4,7 +4,9 @@ using EngineLayer;
 
 namespace FOZ.SelfTest;
 
-/// <summary>Paints side by side: gloss, pearl and matte above; below, wear, scratches, mud and water from none to full.</summary>
+/// <summary>
+/// Paints side by side: gloss, pearl and matte above; below, wear, scratches, mud and water from none to full.
+/// </summary>
 public sealed class PaintScene : GalleryScene
 {
     private readonly RendererValues values = new();
@@ -17,10 +19,21 @@ public sealed class PaintScene : GalleryScene
         Show(MeshShapes.Plane, ground, Vector3.Zero, new Vector3(20f, 1f, 20f));
 
         var paint = new Material("Game/Car/CarShader");
-        Color teal = Color.Hex(0x0FA79C), red = Color.Hex(0xC8201A), violet = Color.Hex(0x4A2BC2), magenta = Color.Hex(0xE0348C), white = Color.Hex(0xEDE9DE);
+        Color teal = Color.Hex(0x0FA79C),
+            red = Color.Hex(0xC8201A),
+            violet = Color.Hex(0x4A2BC2),
+            magenta = Color.Hex(0xE0348C),
+            white = Color.Hex(0xEDE9DE);
         (Color Main, Color Pearl, float Gloss)[] paints =
-            [(teal, teal, 1f), (red, red, 1f), (white, white, 0.9f), (violet, magenta, 1f), (Color.Hex(0x12705F), Color.Hex(0xC8A020), 1f),
-                (red, red, 0.1f), (teal, teal, 0.1f)];
+        [
+            (teal, teal, 1f),
+            (red, red, 1f),
+            (white, white, 0.9f),
+            (violet, magenta, 1f),
+            (Color.Hex(0x12705F), Color.Hex(0xC8A020), 1f),
+            (red, red, 0.1f),
+            (teal, teal, 0.1f),
+        ];
         for (int i = 0; i < paints.Length; i++)
         {
             var (main, pearl, gloss) = paints[i];
@@ -46,7 +59,12 @@ public sealed class PaintScene : GalleryScene
 
     private void Put(Material paint, int column, int row, Action<MeshRenderer> change)
     {
-        var panel = Show(MeshShapes.Capsule, paint, new Vector3((column - 3) * 1.75f, row * 1.5f + 0.75f, 0f), new Vector3(1.3f, 0.8f, 1.1f));
+        var panel = Show(
+            MeshShapes.Capsule,
+            paint,
+            new Vector3((column - 3) * 1.75f, row * 1.5f + 0.75f, 0f),
+            new Vector3(1.3f, 0.8f, 1.1f)
+        );
         panel.Placement.Rotation = Rotations.Euler(0f, 0f, 90f);
         values.Clear();
         values.SetColor("_Color", Color.Hex(0xE8700A));

@@ -15,7 +15,8 @@ public sealed class ParticleScene : GroundScene
         for (int i = 0; i < effects.Length; i++)
         {
             var effect = TemplateStore.Make("Particles/" + effects[i]);
-            float x = (i - 3) * 2.3f, z = -7.5f;
+            float x = (i - 3) * 2.3f,
+                z = -7.5f;
             effect.Placement.Position = new Vector3(x, HeightAt(x, z) + (effects[i] == "Confetti" ? 2.5f : 0.4f), z);
             effect.Placement.Rotation = Rotations.Euler(-90f, 0f, 0f); // upwards
             effect.GetComponent<ParticleEmitter>()!.Advance(3f);

@@ -6,13 +6,27 @@ namespace FOZ.SelfTest;
 /// <summary>One decal in all its colourings, projected onto curved bodies.</summary>
 public sealed class ProjectorScene : GalleryScene
 {
-    private static readonly string[] modes = ["", "MODE_GRAY", "MODE_SOLID", "MODE_OUTLINE", "MODE_OUTLINE_REVERSED", "MODE_GLOW", "MODE_PATTERN"];
+    private static readonly string[] modes =
+    [
+        "",
+        "MODE_GRAY",
+        "MODE_SOLID",
+        "MODE_OUTLINE",
+        "MODE_OUTLINE_REVERSED",
+        "MODE_GLOW",
+        "MODE_PATTERN",
+    ];
 
     protected override void Build()
     {
         LookFrom(new Vector3(0f, 1.6f, -11f), new Vector3(0f, 1f, 0f));
         Sun.Placement.Rotation = Rotations.Euler(35f, 30f, 0f);
-        Show(MeshShapes.Plane, new Material("Standard") { Color = Color.Hex(0x8E6A50) }, Vector3.Zero, new Vector3(20f, 1f, 20f));
+        Show(
+            MeshShapes.Plane,
+            new Material("Standard") { Color = Color.Hex(0x8E6A50) },
+            Vector3.Zero,
+            new Vector3(20f, 1f, 20f)
+        );
         var paint = Paint(Color.Hex(0x1B2C7A));
         var star = MakeStar();
         for (int i = 0; i < modes.Length; i++)
@@ -29,7 +43,8 @@ public sealed class ProjectorScene : GalleryScene
             decal.Values.SetColor("_DecalColor", Color.Hex(0xFF6A13));
             decal.Values.SetFloat("_Scale", 0.9f);
             decal.Values.SetFloat("_Outline", 0.8f);
-            if (modes[i].Length > 0) decal.Keywords.Set(modes[i], true);
+            if (modes[i].Length > 0)
+                decal.Keywords.Set(modes[i], true);
             projector.Material = decal;
         }
     }
@@ -40,13 +55,21 @@ public sealed class ProjectorScene : GalleryScene
         const int size = 128;
         var pixels = new Color32[size * size];
         for (int y = 0; y < size; y++)
-            for (int x = 0; x < size; x++)
-            {
-                var place = new Vector2(x - size / 2, y - size / 2) / (size / 2);
-                float turn = System.MathF.Atan2(place.X, place.Y) * 5f, reach = 0.5f + 0.22f * System.MathF.Cos(turn);
-                float inside = Numbers.Clamp01((reach - place.Length()) * 40f);
-                pixels[y * size + x] = Color.Lerp(Color.Hex(0xD8201C), Color.Hex(0xFFD23C), place.Y * 2f + 0.5f).WithAlpha(inside);
-            }
-        return new Texture(size, size) { Name = "Star", Wrap = TextureWrap.Clamp, Pixels = pixels };
+        for (int x = 0; x < size; x++)
+        {
+            var place = new Vector2(x - size / 2, y - size / 2) / (size / 2);
+            float turn = System.MathF.Atan2(place.X, place.Y) * 5f,
+                reach = 0.5f + 0.22f * System.MathF.Cos(turn);
+            float inside = Numbers.Clamp01((reach - place.Length()) * 40f);
+            pixels[y * size + x] = Color
+                .Lerp(Color.Hex(0xD8201C), Color.Hex(0xFFD23C), place.Y * 2f + 0.5f)
+                .WithAlpha(inside);
+        }
+        return new Texture(size, size)
+        {
+            Name = "Star",
+            Wrap = TextureWrap.Clamp,
+            Pixels = pixels,
+        };
     }
 }

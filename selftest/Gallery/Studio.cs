@@ -41,21 +41,27 @@ public static class Studio
     public static void Aim(SceneCamera camera, SceneObject model, float angle, float pitch)
     {
         var renderers = model.GetComponentsInChildren<MeshRenderer>();
-        if (renderers.Length == 0) throw new ArgumentException($"\"{model.Name}\" has nothing visible.", nameof(model));
+        if (renderers.Length == 0)
+            throw new ArgumentException($"\"{model.Name}\" has nothing visible.", nameof(model));
         var box = renderers[0].Bounds;
-        foreach (var renderer in renderers) box.Encapsulate(renderer.Bounds);
+        foreach (var renderer in renderers)
+            box.Encapsulate(renderer.Bounds);
         model.Placement.Position -= new Vector3(box.Center.X, box.Min.Y, box.Center.Z);
 
         var centre = new Vector3(0f, box.Size.Y * 0.5f, 0f);
         Quaternion view = model.Placement.Rotation * Rotations.Euler(pitch, angle + 180f, 0f);
         // As near as possible with every part in the picture.
-        float slope = MathF.Tan(camera.FieldOfView * 0.5f * Numbers.DegreesToRadians), distance = 0f;
+        float slope = MathF.Tan(camera.FieldOfView * 0.5f * Numbers.DegreesToRadians),
+            distance = 0f;
         foreach (var renderer in renderers)
-            foreach (Vector3 vertex in renderer.GetComponent<MeshHolder>()!.SharedMesh!.Positions)
-            {
-                Vector3 seen = Quaternion.Conjugate(view).Rotate(renderer.Placement.Point(vertex) - centre);
-                distance = MathF.Max(distance, MathF.Max(MathF.Abs(seen.X) / camera.Aspect, MathF.Abs(seen.Y)) * Margin / slope - seen.Z);
-            }
+        foreach (Vector3 vertex in renderer.GetComponent<MeshHolder>()!.SharedMesh!.Positions)
+        {
+            Vector3 seen = Quaternion.Conjugate(view).Rotate(renderer.Placement.Point(vertex) - centre);
+            distance = MathF.Max(
+                distance,
+                MathF.Max(MathF.Abs(seen.X) / camera.Aspect, MathF.Abs(seen.Y)) * Margin / slope - seen.Z
+            );
+        }
         camera.Near = distance * 0.05f;
         camera.Placement.SetPose(centre - view.Rotate(Vector3.UnitZ) * distance, view);
     }

@@ -16,7 +16,8 @@ public sealed class WaterScene : GroundScene
         for (int i = 0; i < heights.Length; i++)
         {
             heights[i] = new RenderTexture(Size, Size);
-            using (Drawing.Into(heights[i])) Drawing.Clear(Color.Black);
+            using (Drawing.Into(heights[i]))
+                Drawing.Clear(Color.Black);
         }
         var normals = new RenderTexture(Size, Size);
         var push = new Material("Game/Water/Push");
@@ -25,7 +26,8 @@ public sealed class WaterScene : GroundScene
         for (int step = 0; step < 46; step++)
         {
             if (step % 14 == 0)
-                using (Drawing.Into(heights[1])) Drawing.Quad(new Rect(0.48f, 0.48f, 0.05f, 0.05f), push);
+                using (Drawing.Into(heights[1]))
+                    Drawing.Quad(new Rect(0.48f, 0.48f, 0.05f, 0.05f), push);
             simulation.Values.SetTexture("_PreviousTex", heights[0]);
             Drawing.Picture(heights[1], heights[2], simulation);
             (heights[0], heights[1], heights[2]) = (heights[1], heights[2], heights[0]);
@@ -36,7 +38,10 @@ public sealed class WaterScene : GroundScene
         water.Values.SetTexture("_WorldNormal", normals);
         water.Values.SetFloat("_Fade", 1f);
         // The map lies over the plane of 10 x 10.
-        water.Values.SetMatrix("_OrthCamViewProj", new Matrix4x4(0.2f, 0f, 0f, 0f, 0f, 0f, 0f, 0f, 0f, 0.2f, 0f, 0f, 0f, 0f, 0f, 1f));
+        water.Values.SetMatrix(
+            "_OrthCamViewProj",
+            new Matrix4x4(0.2f, 0f, 0f, 0f, 0f, 0f, 0f, 0f, 0f, 0.2f, 0f, 0f, 0f, 0f, 0f, 1f)
+        );
         var mesh = MeshShapes.Plane.Clone();
         mesh.Colors = System.Array.ConvertAll(mesh.Positions, place =>
         {

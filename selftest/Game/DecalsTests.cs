@@ -16,7 +16,8 @@ public sealed class DecalsTests
         foreach (var info in Info.ByType<DecalInfo>().Where(info => !info.IsCustomizableDecal))
         {
             var decal = new DecalPlacement(info);
-            Texture? picture = decal.GetDecalTexture(), icon = decal.GetIconTexture();
+            Texture? picture = decal.GetDecalTexture(),
+                icon = decal.GetIconTexture();
             picture.Should().NotBeNull($"{info.Source} needs a picture");
             icon!.Name.Should().NotContain("Decal_Missing_Icon", $"{info.Source} needs an icon");
             yield return null;

@@ -12,7 +12,9 @@ using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 
-/// <summary>Writes saves to the disk and opens them again, and loads the saves that have been collected from earlier versions.</summary>
+/// <summary>
+/// Writes saves to the disk and opens them again, and loads the saves that have been collected from earlier versions.
+/// </summary>
 [TestFixture]
 public sealed class GameDatabaseTests
 {
@@ -50,8 +52,12 @@ public sealed class GameDatabaseTests
         Player.Name = "Jodi";
         Saves.SaveProfile();
         yield return Reopen();
-        (Player.Cash, Player.BoxCashCounter, Player.BoxDecalCounter, Player.BoxPartCounter).Should().Be((1234L, 2, 3, 4));
-        (Player.CareerLevel, Player.LastDecalIndex, Player.LastLevelIndex, Player.Name).Should().Be((22, 100, 200, "Jodi"));
+        (Player.Cash, Player.BoxCashCounter, Player.BoxDecalCounter, Player.BoxPartCounter)
+            .Should()
+            .Be((1234L, 2, 3, 4));
+        (Player.CareerLevel, Player.LastDecalIndex, Player.LastLevelIndex, Player.Name)
+            .Should()
+            .Be((22, 100, 200, "Jodi"));
     }
 
     [Test]
@@ -119,20 +125,39 @@ public sealed class GameDatabaseTests
         Saves.DeleteCareers();
         Player.Remove(truck);
         Saves.Delete(truck);
-        Directory.GetDirectories(Folder).Where(table => Directory.GetFiles(table).Length > 0).Select(table => table.Split('.', '/', '\\')[^1])
-            .Should().Contain("Profile")
-            .And.BeSubsetOf(["work", "logs", "Profile", "Quality", "Audio", "General", "Controls", "Developer", "HighScores", "Statistics"]);
+        Directory
+            .GetDirectories(Folder)
+            .Where(table => Directory.GetFiles(table).Length > 0)
+            .Select(table => table.Split('.', '/', '\\')[^1])
+            .Should()
+            .Contain("Profile")
+            .And.BeSubsetOf([
+                "work",
+                "logs",
+                "Profile",
+                "Quality",
+                "Audio",
+                "General",
+                "Controls",
+                "Developer",
+                "HighScores",
+                "Statistics",
+            ]);
         CheckSettings();
     }
 
     [Test("Attempts to load a GameDatabase from all databases in the workspace/Databases folder.", 600f)]
-    public IEnumerator AllDatabasesLoadWithoutFail() => TestAllDatabasesLoadWithoutFail(CancellationToken.None, null).AsIEnumerator();
+    public IEnumerator AllDatabasesLoadWithoutFail() =>
+        TestAllDatabasesLoadWithoutFail(CancellationToken.None, null).AsIEnumerator();
 
     private static async Task TestAllDatabasesLoadWithoutFail(CancellationToken token, IProgress<float>? progress)
     {
-        string collection = FixtureContent.PathOf("Databases"), folder = Path.Combine(Folders.Data, "_TempDatabaseExtractDir");
+        string collection = FixtureContent.PathOf("Databases"),
+            folder = Path.Combine(Folders.Data, "_TempDatabaseExtractDir");
         if (!Directory.Exists(collection))
-            throw new InvalidOperationException("Unable to find database directory at expected location. The test cannot be run.");
+            throw new InvalidOperationException(
+                "Unable to find database directory at expected location. The test cannot be run."
+            );
         Info.Setup();
         string[] zips = Directory.GetFiles(collection, "*.zip", SearchOption.AllDirectories);
         try
@@ -141,19 +166,27 @@ public sealed class GameDatabaseTests
             {
                 Remove(folder);
                 EngineLog.Log($"Processing database at path {zip}\n({i + 1}/{zips.Length})");
-                if (token.IsCancellationRequested) break;
+                if (token.IsCancellationRequested)
+                    break;
                 progress?.Report((i + 1f) / zips.Length);
                 Unpack(zip, folder);
                 await LoadUnpacked(zip, folder);
             }
         }
-        finally { Remove(folder); }
+        finally
+        {
+            Remove(folder);
+        }
     }
 
     private static void Unpack(string zip, string folder)
     {
         foreach (var entry in SharpZip.Decompress(File.ReadAllBytes(zip)).Entries.Where(entry => entry.bytes.Count > 0))
-            Folders.WriteWhole(Folders.Below(folder, entry.name.Replace('\\', '/').TrimStart(toRemove: "data/")), [.. entry.bytes], survivesPowerCuts: false);
+            Folders.WriteWhole(
+                Folders.Below(folder, entry.name.Replace('\\', '/').TrimStart(toRemove: "data/")),
+                [.. entry.bytes],
+                survivesPowerCuts: false
+            );
     }
 
     private static async Task LoadUnpacked(string zip, string folder)
@@ -164,19 +197,28 @@ public sealed class GameDatabaseTests
             await database.LoadDatabase(new FileSystemStorage(folder, ""));
 
             // Saves from elsewhere may contain no player at all; our own contain one with a truck.
-            if (Path.GetFileName(zip).StartsWith(GameModeRecordFixtureFiles.SavePrefix, StringComparison.Ordinal)) database.Profile.Trucks.Count.Should().Be(1);
+            if (Path.GetFileName(zip).StartsWith(GameModeRecordFixtureFiles.SavePrefix, StringComparison.Ordinal))
+                database.Profile.Trucks.Count.Should().Be(1);
             EngineLog.Log($"Database at path '{zip}' was successfully loaded without exception.");
         }
-        catch (Exception exception) { throw new Assert.AssertionFailureException($"Failed to load database at path {zip}", exception); }
-        finally { database.Close(); }
+        catch (Exception exception)
+        {
+            throw new Assert.AssertionFailureException($"Failed to load database at path {zip}", exception);
+        }
+        finally
+        {
+            database.Close();
+        }
     }
 
     private static void Remove(string folder)
     {
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
     }
 
-    private static int RowsOf(string table) => Directory.GetDirectories(Folder, "*." + table).Sum(rows => Directory.GetFiles(rows).Length);
+    private static int RowsOf(string table) =>
+        Directory.GetDirectories(Folder, "*." + table).Sum(rows => Directory.GetFiles(rows).Length);
 
     private static Task<GameDatabase> GetDatabase() => GameDatabase.Load(new FileSystemStorage(Folder, ""));
 
@@ -191,7 +233,14 @@ public sealed class GameDatabaseTests
     private Truck GiveTruck() => TestPlayer.Give(Saves, TruckGenerator.CreateTestTruck());
 
     private void StartChampionship(Truck truck) =>
-        Saves.Save(Player.CurrentCareer = new CareerData(Info.ByKey<CareerInfo>("career_championship_1"), Seed.Random(), 12, truck));
+        Saves.Save(
+            Player.CurrentCareer = new CareerData(
+                Info.ByKey<CareerInfo>("career_championship_1"),
+                Seed.Random(),
+                12,
+                truck
+            )
+        );
 
     private void UpdateSettings()
     {
@@ -222,9 +271,17 @@ public sealed class GameDatabaseTests
         var general = Saves.GeneralSettings;
         var quality = Saves.QualitySettings;
         (audio.MusicVolume, audio.IsMuted, audio.SfxVolume).Should().Be((124.5f, true, 34.7f));
-        (controls.ControlType, controls.SteeringSensitivity, controls.Vibrate).Should().Be((ControlType.Tilt, 12.3f, false));
-        (general.CurrentLanguage, general.Power).Should().Be((SystemLanguage.ChineseSimplified, PowerUnitSystem.Imperial));
-        (quality.AntiAliasing, quality.DecalResolution, quality.DrawDistance).Should().Be((Antialiasing.Off, 12345, 1234.5f));
-        (quality.EffectsQuality, quality.FullScreen, quality.ShadowType).Should().Be((EffectsQuality.Low, false, ShadowsType.Hard));
+        (controls.ControlType, controls.SteeringSensitivity, controls.Vibrate)
+            .Should()
+            .Be((ControlType.Tilt, 12.3f, false));
+        (general.CurrentLanguage, general.Power)
+            .Should()
+            .Be((SystemLanguage.ChineseSimplified, PowerUnitSystem.Imperial));
+        (quality.AntiAliasing, quality.DecalResolution, quality.DrawDistance)
+            .Should()
+            .Be((Antialiasing.Off, 12345, 1234.5f));
+        (quality.EffectsQuality, quality.FullScreen, quality.ShadowType)
+            .Should()
+            .Be((EffectsQuality.Low, false, ShadowsType.Hard));
     }
 }

@@ -7,7 +7,9 @@ using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 
-/// <summary>Base of fixtures that need a machine of their own for the modes, and look into the phases of the one that runs.</summary>
+/// <summary>
+/// Base of fixtures that need a machine of their own for the modes, and look into the phases of the one that runs.
+/// </summary>
 public abstract class GameModeTestBase
 {
     [SetUp]
@@ -15,7 +17,8 @@ public abstract class GameModeTestBase
     {
         // Destroyed at once: a new machine that found the old one would destroy itself.
         EngineObject.DestroyNow(SceneObject.FindFirst<GameModeMachine>()?.SceneObject);
-        new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = typeof(GameModeBase).FullName!;
+        new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode =
+            typeof(GameModeBase).FullName!;
     }
 
     protected static DebugPhase GetGameModePhase()
@@ -43,8 +46,11 @@ public abstract class GameModeTestBase
         public DebugPhase CurrentPhase => GetPhase(Phase);
 
         public DebugPhase GetPhase(object instance) => new((IPhase)phaseMember!.GetValue(instance)!);
+
         public void End(params object[] args) => Phase.InvokeMember(nameof(End), args);
+
         public Type GetPhaseType() => Phase.GetType();
+
         public bool Equals(IPhase? other) => other?.GetType() == GetPhaseType();
     }
 }

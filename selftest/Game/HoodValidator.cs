@@ -14,11 +14,17 @@ public sealed class HoodValidator
     {
         HoodInfo[] closed = [.. Info.ByType<HoodInfo>().Where(hood => !hood.HasBlowerHole)];
         closed.Should().NotBeEmpty();
-        foreach (string path in closed.SelectMany(hood => new[] { hood.Source + "_BlowerAlt_LOD0", hood.Source + "_BlowerAlt_LOD1" }))
+        foreach (
+            string path in closed.SelectMany(hood =>
+                new[] { hood.Source + "_BlowerAlt_LOD0", hood.Source + "_BlowerAlt_LOD1" }
+            )
+        )
         {
             SceneObject? model = TemplateStore.Find(path)?.Make();
-            if (model == null) EngineLog.Log($"[MISSING] {path} does not have an alternate hood");
-            else if (model.GetComponent<BodyEntity>() == null) EngineLog.Log($"[BODY ENTITY] {path} does not have a body entity");
+            if (model == null)
+                EngineLog.Log($"[MISSING] {path} does not have an alternate hood");
+            else if (model.GetComponent<BodyEntity>() == null)
+                EngineLog.Log($"[BODY ENTITY] {path} does not have a body entity");
             EngineObject.DestroyNow(model);
         }
     }

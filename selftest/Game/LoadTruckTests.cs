@@ -22,7 +22,10 @@ public sealed class LoadTruckTests
             yield return Wait.Seconds(0.5f);
             made.AddRange(generator.Next(batch));
         }
-        made.Should().HaveCount(14).And.OnlyHaveUniqueItems().And.OnlyContain(competitor => competitor.Truck.Block != null);
+        made.Should()
+            .HaveCount(14)
+            .And.OnlyHaveUniqueItems()
+            .And.OnlyContain(competitor => competitor.Truck.Block != null);
     }
 
     [Test]

@@ -8,7 +8,8 @@ namespace FOZ.Tests;
 [TestFixture("Set of tests to run for Menu<T>")]
 public sealed class MenuTests
 {
-    private YesNoConfirmDialog? dialog, dialog2;
+    private YesNoConfirmDialog? dialog,
+        dialog2;
 
     [TearDown]
     public void TearDown()
@@ -43,6 +44,7 @@ public sealed class MenuTests
     private sealed class TestListener : YesNoConfirmDialog.IListener
     {
         public void No(YesNoConfirmDialog sender) { }
+
         public void Yes(YesNoConfirmDialog sender) { }
     }
 }

@@ -23,14 +23,21 @@ public sealed class MysteryBoxTests : NewPlayerFixture
         TestPlayer.Give(database, TestTrucks.Starter());
         TieredReward[][] draws = Open(PremiumBox(), 100);
         draws.Should().OnlyContain(draw => draw.Length == 1 + Box.FakeRewardCount);
-        draws.SelectMany(draw => draw.Skip(1)).Select(fake => fake.GetType()).Should().Contain([typeof(CashReward), typeof(PartReward)]);
+        draws
+            .SelectMany(draw => draw.Skip(1))
+            .Select(fake => fake.GetType())
+            .Should()
+            .Contain([typeof(CashReward), typeof(PartReward)]);
     }
 
     [Test(timeout: 10f)]
     public void TestEmptyTruck()
     {
         profileData.OwnedDecals!.AddRange(DataInfo.ByType<DecalData>());
-        Open(PremiumBox(), 20).Select(draw => draw[0]).Should().AllBeOfType<CashReward>("the player has no truck, but all decals");
+        Open(PremiumBox(), 20)
+            .Select(draw => draw[0])
+            .Should()
+            .AllBeOfType<CashReward>("the player has no truck, but all decals");
     }
 
     [Test(timeout: 10f)]
@@ -67,10 +74,17 @@ public sealed class MysteryBoxTests : NewPlayerFixture
 
     private static void RunMysteryBoxTest(Box mysteryBox, string filename)
     {
-        var table = new KeyTable(["Run {Key}", "Reward", "Fake Reward #1", "Fake Reward #2", "Fake Reward #3", "Fake Reward #4"], DuplicateMode.Exception);
+        var table = new KeyTable(
+            ["Run {Key}", "Reward", "Fake Reward #1", "Fake Reward #2", "Fake Reward #3", "Fake Reward #4"],
+            DuplicateMode.Exception
+        );
         TieredReward[][] draws = Open(mysteryBox, Openings);
-        foreach (var (run, draw) in draws.Index()) table.InsertRow([$"{run}", .. draw.Select(reward => reward.ToString()!)]);
-        int counted = AddTotal<CashReward>("TOTAL (CASH)") + AddTotal<DecalReward>("TOTAL (DECALS)") + AddTotal<PartReward>("TOTAL (PARTS)");
+        foreach (var (run, draw) in draws.Index())
+            table.InsertRow([$"{run}", .. draw.Select(reward => reward.ToString()!)]);
+        int counted =
+            AddTotal<CashReward>("TOTAL (CASH)")
+            + AddTotal<DecalReward>("TOTAL (DECALS)")
+            + AddTotal<PartReward>("TOTAL (PARTS)");
         counted.Should().Be(draws.Sum(draw => draw.Length));
 
         string path = Path.Combine(Folders.Data, filename);
@@ -81,25 +95,36 @@ public sealed class MysteryBoxTests : NewPlayerFixture
 
         int AddTotal<T>(string key)
         {
-            int[] counts = [.. Enumerable.Range(0, 1 + Box.FakeRewardCount).Select(column => draws.Count(draw => draw[column] is T))];
-            table.InsertRow([key, FormattableString.Invariant($"{counts[0]} ({counts[0] * 100f / Openings})%"), .. counts.Skip(1).Select(count => $"{count}")]);
+            int[] counts =
+            [
+                .. Enumerable
+                    .Range(0, 1 + Box.FakeRewardCount)
+                    .Select(column => draws.Count(draw => draw[column] is T)),
+            ];
+            table.InsertRow([
+                key,
+                FormattableString.Invariant($"{counts[0]} ({counts[0] * 100f / Openings})%"),
+                .. counts.Skip(1).Select(count => $"{count}"),
+            ]);
             return counts.Sum();
         }
     }
 
     /// <returns>For each opening the real reward, then those shown beside it.</returns>
-    private static TieredReward[][] Open(Box box, int times) => new TieredReward[times][].FillWith(() =>
-    {
-        box.GetRewards(out TieredReward reward, out TieredReward[] fakeRewards);
-        return [reward, .. fakeRewards];
-    });
+    private static TieredReward[][] Open(Box box, int times) =>
+        new TieredReward[times][].FillWith(() =>
+        {
+            box.GetRewards(out TieredReward reward, out TieredReward[] fakeRewards);
+            return [reward, .. fakeRewards];
+        });
 
     private Box PremiumBox() => new(Info.ByKey<CrateInfo>("mysterybox_premium"), profile);
 
     private void Compete(int losses, int wins)
     {
         var freestyle = Info.ByType<FreestyleEventInfo>().First();
-        for (int i = 0; i < losses + wins; i++) profile.HighScores.Submit(freestyle, 0f, i < losses ? 11 : 0, won: i >= losses);
+        for (int i = 0; i < losses + wins; i++)
+            profile.HighScores.Submit(freestyle, 0f, i < losses ? 11 : 0, won: i >= losses);
         EngineLog.Log($"{profile.WinLossRatio}");
     }
 }

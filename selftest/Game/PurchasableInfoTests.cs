@@ -14,7 +14,10 @@ public sealed class PurchasableInfoTests
     {
         PurchasableInfo[] products =
         [
-            .. Info.ByType<IAPCashInfo>(), .. Info.ByType<IAPCrateInfo>(), .. Info.ByType<IAPComboInfo>(), .. Info.ByType<IAPSubscriptionInfo>(),
+            .. Info.ByType<IAPCashInfo>(),
+            .. Info.ByType<IAPCrateInfo>(),
+            .. Info.ByType<IAPComboInfo>(),
+            .. Info.ByType<IAPSubscriptionInfo>(),
             Info.ByType<IAPRemoveAdInfo>().First(),
         ];
         Refuse("IAP codes", products.Select(product => product.IAPcode));
@@ -23,7 +26,11 @@ public sealed class PurchasableInfoTests
 
     private static void Refuse(string kind, IEnumerable<string?> values)
     {
-        string?[] repeated = [.. values.GroupBy(value => value).Where(same => same.Count() > 1).Select(same => same.Key)];
-        if (repeated.Length > 0) throw new Exception($"Found the following duplicated {kind}: {repeated.ToArrayString()}");
+        string?[] repeated =
+        [
+            .. values.GroupBy(value => value).Where(same => same.Count() > 1).Select(same => same.Key),
+        ];
+        if (repeated.Length > 0)
+            throw new Exception($"Found the following duplicated {kind}: {repeated.ToArrayString()}");
     }
 }

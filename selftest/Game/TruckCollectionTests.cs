@@ -30,7 +30,10 @@ public sealed class TruckCollectionTests : NewPlayerFixture
     protected override void Setup() => profile.UpgradeGarage(new GarageData(Info.ByKey<GarageInfo>("garage_advanced")));
 
     private Truck Add(int record) =>
-        TestPlayer.Give(database, TruckGenerator.MakeNewTruck(Info.ByType<TruckInfo>().ElementAt(record), addDefaultPanels: false));
+        TestPlayer.Give(
+            database,
+            TruckGenerator.MakeNewTruck(Info.ByType<TruckInfo>().ElementAt(record), addDefaultPanels: false)
+        );
 
     private void RemoveTruck(Truck truck)
     {

@@ -21,8 +21,16 @@ public sealed class VehicleTruckTests
     {
         TruckGenerator.Initialize();
         var audio = new MasterAudioController(new AudioSettings(new AudioSettingsData()));
-        var building = VehicleTruck.Create(TruckGenerator.CreateTestTruck(), QualitySettings.CreateFromData(new QualitySettingsData()), audio,
-            VehicleOptions.Display, CancellationToken.None, Async.Priority.Background).AsIEnumerator();
+        var building = VehicleTruck
+            .Create(
+                TruckGenerator.CreateTestTruck(),
+                QualitySettings.CreateFromData(new QualitySettingsData()),
+                audio,
+                VehicleOptions.Display,
+                CancellationToken.None,
+                Async.Priority.Background
+            )
+            .AsIEnumerator();
         yield return building;
         vehicle = building.Current!;
         yield return null;
@@ -36,6 +44,10 @@ public sealed class VehicleTruckTests
             rebuilding.Current.Should().BeTrue();
         }
         yield return Wait.Seconds(5f);
-        vehicle.GetComponentsInChildren<PartEntity>().Length.Should().BePositive().And.Be(parts, "no part is lost, and no old one is left");
+        vehicle
+            .GetComponentsInChildren<PartEntity>()
+            .Length.Should()
+            .BePositive()
+            .And.Be(parts, "no part is lost, and no old one is left");
     }
 }

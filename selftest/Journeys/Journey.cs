@@ -54,9 +54,16 @@ public sealed class Journey
         var journey = new Journey();
         foreach (var (index, line) in script.Split('\n', StringSplitOptions.TrimEntries).Index())
         {
-            if (line.Length == 0 || line[0] == '#') continue;
-            try { journey.steps.Add((index + 1, line, ParseStep(line))); }
-            catch (FormatException) { throw new FormatException($"Line {index + 1} of the script is not a valid step: \"{line}\""); }
+            if (line.Length == 0 || line[0] == '#')
+                continue;
+            try
+            {
+                journey.steps.Add((index + 1, line, ParseStep(line)));
+            }
+            catch (FormatException)
+            {
+                throw new FormatException($"Line {index + 1} of the script is not a valid step: \"{line}\"");
+            }
         }
         return journey;
     }
@@ -73,7 +80,9 @@ public sealed class Journey
             }
             catch (Exception exception) when (exception is JourneyException or FormatException or System.IO.IOException)
             {
-                throw new JourneyException($"Line {number} of the script, \"{text}\": {exception.Message}\n{ShownScreens.Describe()}");
+                throw new JourneyException(
+                    $"Line {number} of the script, \"{text}\": {exception.Message}\n{ShownScreens.Describe()}"
+                );
             }
         }
     }
@@ -93,25 +102,33 @@ public sealed class Journey
         return (word, rest) switch
         {
             ("start", "" or "tutorial") => traveller => traveller.Start(keepsTutorial: rest != ""),
-            ("use", "mouse" or "touch" or "keys" or "pad") => traveller => traveller.Hands.Use(Enum.Parse<Hands.Device>(rest, ignoreCase: true)),
+            ("use", "mouse" or "touch" or "keys" or "pad") => traveller =>
+                traveller.Hands.Use(Enum.Parse<Hands.Device>(rest, ignoreCase: true)),
             ("drive", _) when TryNumber(rest, out float length) => async traveller =>
             {
                 await traveller.Hands.Use(Hands.Device.Pad);
                 await CourseSight.Drive(length);
             },
             ("stunt", not "") => BeginStunt(Stunt.Parse(rest)),
-            ("wander", _) when rest.Split(' ') is [var first, var second] && TryNumber(first, out float seed) && TryNumber(second, out float span) =>
-                traveller => new Wanderer(traveller, (int)seed).Wander(span),
-            ("drive", _) when rest.Split(' ') is [var manner, var span]
-                && KeyboardPlayer.Manner.Named(manner) is { } style && TryNumber(span, out float driving) =>
-                _ => Drive(style, driving),
+            ("wander", _)
+                when rest.Split(' ') is [var first, var second]
+                    && TryNumber(first, out float seed)
+                    && TryNumber(second, out float span) => traveller =>
+                new Wanderer(traveller, (int)seed).Wander(span),
+            ("drive", _)
+                when rest.Split(' ') is [var manner, var span]
+                    && KeyboardPlayer.Manner.Named(manner) is { } style
+                    && TryNumber(span, out float driving) => _ => Drive(style, driving),
             ("choose", not "") => traveller => traveller.Reach(rest, presses: true),
             ("focus", not "") => traveller => traveller.Reach(rest, presses: false),
-            ("left" or "right" or "up" or "down", "") => traveller => traveller.Hands.Move(Enum.Parse<MoveDirection>(word, ignoreCase: true)),
+            ("left" or "right" or "up" or "down", "") => traveller =>
+                traveller.Hands.Move(Enum.Parse<MoveDirection>(word, ignoreCase: true)),
             ("submit", "") => traveller => traveller.Hands.Submit(),
             ("back", "") => traveller => traveller.Hands.Back(),
             ("wait", _) => ParseWait(rest),
-            ("patience", _) when TryNumber(rest, out float seconds) => AtOnce(traveller => traveller.Patience = seconds),
+            ("patience", _) when TryNumber(rest, out float seconds) => AtOnce(traveller =>
+                traveller.Patience = seconds
+            ),
             ("picture", not "") => _ => TakePicture(rest),
             ("cash", _) when TryNumber(rest, out float cash) => AtOnce(_ => GiveCash((int)cash)),
             ("show", "") => AtOnce(_ => Console.WriteLine(ShownScreens.Describe())),
@@ -122,7 +139,8 @@ public sealed class Journey
 
     private static Func<Traveller, Task> ParseWait(string text)
     {
-        if (TryNumber(text, out float seconds)) return async _ => await Wait.RealSeconds(seconds);
+        if (TryNumber(text, out float seconds))
+            return async _ => await Wait.RealSeconds(seconds);
         var (what, name) = Split(text);
         Func<bool> condition = (what, name) switch
         {
@@ -131,7 +149,8 @@ public sealed class Journey
             ("control", not "") => () => ShownScreens.FindControl(name) != null,
             ("text", not "") => () => ShownScreens.ShowsText(name),
             ("phase", not "") => () => IsCalled(Phase.GetActivePhase(), name),
-            ("mode", not "") => () => GameModeMachine.IsOpen && !GameModeMachine.IsLoading && IsCalled(GameModeMachine.Mode, name),
+            ("mode", not "") => () =>
+                GameModeMachine.IsOpen && !GameModeMachine.IsLoading && IsCalled(GameModeMachine.Mode, name),
             _ => throw new FormatException(),
         };
         return traveller => traveller.WaitUntil(condition);
@@ -153,7 +172,10 @@ public sealed class Journey
         VehicleTruck truck = FindPlayersTruck();
         var player = truck.SceneObject.AddComponent<KeyboardPlayer>();
         player.Style = style;
-        player.Line = SceneObject.FindAll<TrackSpawn>().MinBy(lane => Vector3.Distance(lane.Spawn.Position, truck.Placement.Position))!.Track;
+        player.Line = SceneObject
+            .FindAll<TrackSpawn>()
+            .MinBy(lane => Vector3.Distance(lane.Spawn.Position, truck.Placement.Position))!
+            .Track;
         Phase? run = Phase.GetActivePhase();
         float end = Clock.Time + seconds;
         await Wait.Until(() => Clock.Time >= end || !player.Exists() || Phase.GetActivePhase() != run); // awaiting each frame would create garbage
@@ -165,14 +187,18 @@ public sealed class Journey
     // The player's truck is the one nearest to the camera.
     private static VehicleTruck FindPlayersTruck()
     {
-        Vector3 eye = SceneObject.FindAll<SceneCamera>().First(camera => camera.Enabled && camera.Target is null).Placement.Position;
+        Vector3 eye = SceneObject
+            .FindAll<SceneCamera>()
+            .First(camera => camera.Enabled && camera.Target is null)
+            .Placement.Position;
         return SceneObject.FindAll<VehicleTruck>().MinBy(truck => Vector3.Distance(truck.Placement.Position, eye))
             ?? throw new JourneyException("There is no truck.");
     }
 
     private static async Task TakePicture(string file)
     {
-        if (!EngineLoop.HasWindow) return;
+        if (!EngineLoop.HasWindow)
+            return;
         await Wait.RealSeconds(0.5f); // screens slide in
         await Wait.EndOfFrame;
         Drawing.SaveScreen(file);
@@ -185,11 +211,12 @@ public sealed class Journey
         saves.SaveProfile();
     }
 
-    private static Func<Traveller, Task> AtOnce(Action<Traveller> action) => traveller =>
-    {
-        action(traveller);
-        return Task.CompletedTask;
-    };
+    private static Func<Traveller, Task> AtOnce(Action<Traveller> action) =>
+        traveller =>
+        {
+            action(traveller);
+            return Task.CompletedTask;
+        };
 
     private static bool IsCalled(object? thing, string name) =>
         thing is not null && ("." + thing.GetType().FullName).EndsWith("." + name, StringComparison.OrdinalIgnoreCase);

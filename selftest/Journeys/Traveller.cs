@@ -9,11 +9,14 @@ using JUXFramework;
 
 namespace FOZ.SelfTest;
 
-/// <summary>Plays one or more journeys in one run of the game. Notes every error that is logged until it is disposed.</summary>
+/// <summary>
+/// Plays one or more journeys in one run of the game. Notes every error that is logged until it is disposed.
+/// </summary>
 public sealed class Traveller : IDisposable
 {
     // Without a window the game's clock runs far ahead of the workers that a step may be waiting for.
-    private static readonly TimeSpan leastRealWait = TimeSpan.FromSeconds(10), longestLoad = TimeSpan.FromSeconds(90);
+    private static readonly TimeSpan leastRealWait = TimeSpan.FromSeconds(10),
+        longestLoad = TimeSpan.FromSeconds(90);
 
     private readonly ConcurrentQueue<string> errors = new();
     private readonly List<string> allowed = [];
@@ -42,7 +45,8 @@ public sealed class Traveller : IDisposable
     }
 
     /// <exception cref="JourneyException">It takes too long, or an error is logged meanwhile.</exception>
-    public Task WaitUntil(Func<bool> condition) => Repeat(() => Task.FromResult(condition()), () => "This did not happen in time.");
+    public Task WaitUntil(Func<bool> condition) =>
+        Repeat(() => Task.FromResult(condition()), () => "This did not happen in time.");
 
     public void Dispose() => EngineLog.MessageLogged -= Note;
 
@@ -50,17 +54,23 @@ public sealed class Traveller : IDisposable
     internal async Task Start(bool keepsTutorial)
     {
         await WaitUntil(() => IsModeOpen || Consent() is not null);
-        if (Consent() is { } answer) await Reach(answer, presses: true);
+        if (Consent() is { } answer)
+            await Reach(answer, presses: true);
         await WaitUntil(() => IsModeOpen);
-        if (Phase.GetActivePhase() is FOZ.Phases.LanguageSelect) await Reach(nameof(SystemLanguage.English), presses: true);
+        if (Phase.GetActivePhase() is FOZ.Phases.LanguageSelect)
+            await Reach(nameof(SystemLanguage.English), presses: true);
         await WaitUntil(() => Phase.GetActivePhase() is not FOZ.Phases.LanguageSelect);
-        if (keepsTutorial || Phase.GetActivePhase() is not FOZ.Phases.Tutorial.SkipTutorial) return;
+        if (keepsTutorial || Phase.GetActivePhase() is not FOZ.Phases.Tutorial.SkipTutorial)
+            return;
         await Reach(nameof(ConfirmDialogUI.noButton), presses: true);
-        await WaitUntil(() => IsModeOpen && Phase.GetActivePhase() is FOZ.Phases.TruckPurchaseYard or FOZ.Phases.GarageEntry);
+        await WaitUntil(() =>
+            IsModeOpen && Phase.GetActivePhase() is FOZ.Phases.TruckPurchaseYard or FOZ.Phases.GarageEntry
+        );
 
         static string? Consent()
         {
-            if (Preferences.Has(Privacy.AnswerKey)) return null;
+            if (Preferences.Has(Privacy.AnswerKey))
+                return null;
             string text = Language.GetTranslation("privacy_accept");
             return ShownScreens.FindControl(text) != null ? text : null;
         }
@@ -68,15 +78,24 @@ public sealed class Traveller : IDisposable
 
     internal async Task WaitUntilTime(float seconds)
     {
-        if (readyTime is null) await WaitUntil(() => IsGameReady);
+        if (readyTime is null)
+            await WaitUntil(() => IsGameReady);
         readyTime ??= Clock.UnscaledTime;
-        while (Clock.UnscaledTime < readyTime + seconds) await MainThread.NextFrame();
+        while (Clock.UnscaledTime < readyTime + seconds)
+            await MainThread.NextFrame();
     }
 
-    internal Task Reach(string name, bool presses) => Repeat(
-        async () => !(presses && Phase.GetActivePhase() is IUnveiling { IsUnveiling: true }) // a press would only reveal the rest of the page
-            && ShownScreens.FindControl(name) is { } control && await Hands.Approach(control, presses),
-        () => ShownScreens.FindControl(name) == null ? "No usable control has this name." : $"{Hands.InUse} input can't reach it.");
+    internal Task Reach(string name, bool presses) =>
+        Repeat(
+            async () =>
+                !(presses && Phase.GetActivePhase() is IUnveiling { IsUnveiling: true }) // a press would only reveal the rest of the page
+                && ShownScreens.FindControl(name) is { } control
+                && await Hands.Approach(control, presses),
+            () =>
+                ShownScreens.FindControl(name) == null
+                    ? "No usable control has this name."
+                    : $"{Hands.InUse} input can't reach it."
+        );
 
     private async Task Repeat(Func<Task<bool>> attempt, Func<string> failure)
     {
@@ -85,14 +104,17 @@ public sealed class Traveller : IDisposable
         while (!await attempt())
         {
             CheckLog();
-            if (GameModeMachine.IsLoading && !IsGameReady && watch.Elapsed < longestLoad) began = Clock.UnscaledTime;
-            if (Clock.UnscaledTime - began > Patience && watch.Elapsed > leastRealWait) throw new JourneyException(failure());
+            if (GameModeMachine.IsLoading && !IsGameReady && watch.Elapsed < longestLoad)
+                began = Clock.UnscaledTime;
+            if (Clock.UnscaledTime - began > Patience && watch.Elapsed > leastRealWait)
+                throw new JourneyException(failure());
             await MainThread.NextFrame();
         }
     }
 
     private void Note(LogKind kind, string message, string stackTrace)
     {
-        if (kind >= LogKind.Assert) errors.Enqueue($"{message}\n{stackTrace}".TrimEnd());
+        if (kind >= LogKind.Assert)
+            errors.Enqueue($"{message}\n{stackTrace}".TrimEnd());
     }
 }

@@ -10,12 +10,14 @@ using JUXFramework.IoC;
 namespace FOZ.SelfTest;
 
 /// <summary>
-/// Plays at random: uses controls that it sees, drives about, and hits keys and buttons blindly. It prints each new screen, and what the player owns
-/// at the beginning and when the game ends.
+/// Plays at random: uses controls that it sees, drives about, and hits keys and buttons blindly. It prints each new
+/// screen, and what the player owns at the beginning and when the game ends.
 /// </summary>
 public sealed class Wanderer
 {
-    public const string ScreenLine = "wander screen: ", OwnsLine = "wander owns: ", SecondsLine = "wander seconds: ";
+    public const string ScreenLine = "wander screen: ",
+        OwnsLine = "wander owns: ",
+        SecondsLine = "wander seconds: ";
 
     /// <summary>Printed when the game was left at its first questions, before the player received any cash.</summary>
     public const string OwnsNothing = "nothing yet";
@@ -24,10 +26,45 @@ public sealed class Wanderer
     private const float SecondsToBeStuck = 300f;
     private const int Allowance = 60_000;
 
-    private static readonly string[] keys = ["Escape", "Return", "Space", "Tab", "UpArrow", "DownArrow", "LeftArrow", "RightArrow", "Q", "E", "R", "C", "V",
-        "F", "M", "X", "Z", "P", "Backspace"];
-    private static readonly string[] buttons = ["south", "east", "west", "north", "start", "back", "left_shoulder", "right_shoulder", "left_stick",
-        "right_stick", "dpad_up", "dpad_down", "dpad_left", "dpad_right"];
+    private static readonly string[] keys =
+    [
+        "Escape",
+        "Return",
+        "Space",
+        "Tab",
+        "UpArrow",
+        "DownArrow",
+        "LeftArrow",
+        "RightArrow",
+        "Q",
+        "E",
+        "R",
+        "C",
+        "V",
+        "F",
+        "M",
+        "X",
+        "Z",
+        "P",
+        "Backspace",
+    ];
+    private static readonly string[] buttons =
+    [
+        "south",
+        "east",
+        "west",
+        "north",
+        "start",
+        "back",
+        "left_shoulder",
+        "right_shoulder",
+        "left_stick",
+        "right_stick",
+        "dpad_up",
+        "dpad_down",
+        "dpad_left",
+        "dpad_right",
+    ];
 
     private readonly Traveller traveller;
     private readonly Random random;
@@ -69,7 +106,8 @@ public sealed class Wanderer
                 arrived = Clock.UnscaledTime;
                 TellTime(); // now, since a killed process can't print it at the end
             }
-            if (Clock.UnscaledTime - arrived > SecondsToBeStuck) throw new JourneyException("Random play is stuck: no input leads away from here.");
+            if (Clock.UnscaledTime - arrived > SecondsToBeStuck)
+                throw new JourneyException("Random play is stuck: no input leads away from here.");
         }
     }
 
@@ -77,29 +115,41 @@ public sealed class Wanderer
     {
         TellTime();
         if (Saves.Profile is { } player)
-            Console.WriteLine(OwnsLine
-                + (player.StartedTutorial ? $"{player.Cash} {string.Join(' ', player.Trucks.Select(truck => truck.TruckID))}" : OwnsNothing));
+            Console.WriteLine(
+                OwnsLine
+                    + (
+                        player.StartedTutorial
+                            ? $"{player.Cash} {string.Join(' ', player.Trucks.Select(truck => truck.TruckID))}"
+                            : OwnsNothing
+                    )
+            );
     }
 
-    private void TellTime() => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{SecondsLine}{Clock.UnscaledTime - began:0}"));
+    private void TellTime() =>
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{SecondsLine}{Clock.UnscaledTime - began:0}"));
 
     private string LookAround()
     {
         string[] screens = [.. ShownScreens.Names.Where(name => name != "TrackSelectorPopup")]; // it appears whenever the song changes
-        foreach (string screen in screens.Where(seen.Add)) Console.WriteLine(ScreenLine + screen);
+        foreach (string screen in screens.Where(seen.Add))
+            Console.WriteLine(ScreenLine + screen);
         return $"{Phase.GetActivePhase()?.GetType()} {string.Join(' ', screens.Order())}";
     }
 
     private Task DoSomething()
     {
         // Quitting is rare, or no run would last a minute.
-        if (ShownScreens.ShowsText(Language.GetTranslation("menu_quit")) && random.Next(40) > 0) return Hands.Back();
+        if (ShownScreens.ShowsText(Language.GetTranslation("menu_quit")) && random.Next(40) > 0)
+            return Hands.Back();
         if (Phase.GetActivePhase() is Phases.Event && Clock.TimeScale > 0f)
         {
-            if (isPatient && random.Next(20) > 0) return CourseSight.Drive(10f);
-            if (random.Next(8) > 0) return Drive();
+            if (isPatient && random.Next(20) > 0)
+                return CourseSight.Drive(10f);
+            if (random.Next(8) > 0)
+                return Drive();
         }
-        if (isPatient && random.Next(2) == 0) return GoOn();
+        if (isPatient && random.Next(2) == 0)
+            return GoOn();
         return random.Next(20) switch
         {
             < 11 => GoForAControl(),
@@ -111,10 +161,12 @@ public sealed class Wanderer
         };
     }
 
-    // Presses once and gives it time to take effect. Otherwise a long drive, or presses that undo each other, would look as if the game was stuck.
+    // Presses once and gives it time to take effect. Otherwise a long drive, or presses that undo each other, would
+    // look as if the game was stuck.
     private async Task TryToLeave()
     {
-        if (random.Next(2) == 0) await GoForAControl();
+        if (random.Next(2) == 0)
+            await GoForAControl();
         else
         {
             await Hands.Use(Hands.Device.Keys);
@@ -132,11 +184,13 @@ public sealed class Wanderer
 
     private async Task GoForAControl()
     {
-        if (ShownScreens.Controls.ToArray() is not { Length: > 0 } controls) return;
+        if (ShownScreens.Controls.ToArray() is not { Length: > 0 } controls)
+            return;
         Selectable control = Any(controls);
         await Hands.Use(Any(Enum.GetValues<Hands.Device>()));
         for (int step = 0; step < 12 && control.Exists(); step++)
-            if (await Hands.Approach(control, presses: true)) break;
+            if (await Hands.Approach(control, presses: true))
+                break;
         await Pause(random.NextSingle() * 0.6f);
     }
 
@@ -152,7 +206,10 @@ public sealed class Wanderer
 
     private async Task Drag()
     {
-        foreach (string step in (string[])[$"mouse move {AnyPoint()}", "mouse down left", $"mouse move {AnyPoint()}", "mouse up left"])
+        foreach (
+            string step in (string[])
+                [$"mouse move {AnyPoint()}", "mouse down left", $"mouse move {AnyPoint()}", "mouse up left"]
+        )
         {
             DeviceScript.Send(step);
             await Pause(0.05f);

@@ -9,8 +9,8 @@ using JUXFramework.Serialization;
 namespace FOZ.Tests;
 
 /// <summary>
-/// Writes the files that fixtures compare with: what the content's lookups find today, and a save of each version that has none yet. Run it in the
-/// solution's folder, rebuild, and commit the changes.
+/// Writes the files that fixtures compare with: what the content's lookups find today, and a save of each version that
+/// has none yet. Run it in the solution's folder, rebuild, and commit the changes.
 /// </summary>
 public sealed class GameModeRecordFixtureFiles : GameModeBase
 {
@@ -19,15 +19,20 @@ public sealed class GameModeRecordFixtureFiles : GameModeBase
 
     public override async Task Load(IProgressEvent progress)
     {
-        if (!Directory.Exists(Folder)) throw new DirectoryNotFoundException($"There is no folder \"{Folder}\" here: start in the source folder.");
+        if (!Directory.Exists(Folder))
+            throw new DirectoryNotFoundException($"There is no folder \"{Folder}\" here: start in the source folder.");
         foreach (var (test, found) in PartTypesFromCategoryTests.Lookups)
-            Write($"{PartTypesFromCategoryTests.Folder}/{test}.json", (Json.Serialize(found.ToArray()) + "\n").ToBytes());
+            Write(
+                $"{PartTypesFromCategoryTests.Folder}/{test}.json",
+                (Json.Serialize(found.ToArray()) + "\n").ToBytes()
+            );
 
         var today = new MemoryStorage();
         var saves = await GameDatabase.Load(today);
         TestPlayer.Give(saves, TruckGenerator.CreateTestTruck());
         saves.Close();
-        foreach (int version in OldSaves.Versions) WriteSave(version, OldSaves.From(today, version));
+        foreach (int version in OldSaves.Versions)
+            WriteSave(version, OldSaves.From(today, version));
         WriteSave(StorageUpgrader.ReadVersion(today), today);
     }
 
@@ -36,9 +41,11 @@ public sealed class GameModeRecordFixtureFiles : GameModeBase
     private static void WriteSave(int version, IStorage storage)
     {
         string name = $"Databases/{SavePrefix}{version}.zip";
-        if (File.Exists(Path.Combine(Folder, name))) return;
+        if (File.Exists(Path.Combine(Folder, name)))
+            return;
         var zip = new SharpZip();
-        foreach (var key in storage.GetKeys()) zip.Add("data/" + string.Join('/', key.Select(element => element)), storage.Read(key)!);
+        foreach (var key in storage.GetKeys())
+            zip.Add("data/" + string.Join('/', key.Select(element => element)), storage.Read(key)!);
         Write(name, [.. zip.Compress(9)!.Bytes]);
     }
 

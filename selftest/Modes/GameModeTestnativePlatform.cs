@@ -16,24 +16,41 @@ public sealed class GameModeTestnativePlatform : GameModeBase<GameGlobals>
 
     public override void OnQUI()
     {
-        if (QUI.Button("Award: The Journey Begins")) Global.Achievements.UnlockTheJourneyBegins();
-        if (QUI.Button("Display Achievements UI")) Context.Current.Get<NativePlatform>().ShowAchievements();
-        if (QUI.Button("Set Venue1 Freestyle score")) Scoring.ReportScore(new FreestyleScore(Player(), Points, Board("event_freestyle_rizizavivod_single")));
-        if (QUI.Button("Test All")) StartCoroutine(TestAll());
+        if (QUI.Button("Award: The Journey Begins"))
+            Global.Achievements.UnlockTheJourneyBegins();
+        if (QUI.Button("Display Achievements UI"))
+            Context.Current.Get<NativePlatform>().ShowAchievements();
+        if (QUI.Button("Set Venue1 Freestyle score"))
+            Scoring.ReportScore(new FreestyleScore(Player(), Points, Board("event_freestyle_rizizavivod_single")));
+        if (QUI.Button("Test All"))
+            StartCoroutine(TestAll());
     }
 
     internal static IEnumerator TestAll()
     {
         yield return ForEach<AchievementInfo>(info => Scoring.ReportAchievementProgress(info, 1.0));
         yield return ForEach<DragEventInfo>(_ =>
-            Scoring.ReportScore(new DragBracketResult(Player(), Info.ByKey<DragEventInfo>("event_drag_venue8_single").GetLeaderboardInfo())));
-        yield return ForEach<QuarterMileEventInfo>(_ => Scoring.ReportScore(new DragBracketResult(Player(), Board("event_quartermile_venue8_single"))));
-        yield return ForEach<FreestyleEventInfo>(_ => Scoring.ReportScore(new FreestyleScore(Player(), Points, Board("event_freestyle_venue8_single"))));
-        yield return ForEach<MudBoggingEventInfo>(_ => Scoring.ReportScore(new MudBoggingScore(Player(), Board("event_mudbogging_venue8_single"))));
+            Scoring.ReportScore(
+                new DragBracketResult(
+                    Player(),
+                    Info.ByKey<DragEventInfo>("event_drag_venue8_single").GetLeaderboardInfo()
+                )
+            )
+        );
+        yield return ForEach<QuarterMileEventInfo>(_ =>
+            Scoring.ReportScore(new DragBracketResult(Player(), Board("event_quartermile_venue8_single")))
+        );
+        yield return ForEach<FreestyleEventInfo>(_ =>
+            Scoring.ReportScore(new FreestyleScore(Player(), Points, Board("event_freestyle_venue8_single")))
+        );
+        yield return ForEach<MudBoggingEventInfo>(_ =>
+            Scoring.ReportScore(new MudBoggingScore(Player(), Board("event_mudbogging_venue8_single")))
+        );
         EngineLog.Log("Test complete");
     }
 
-    private static IEnumerator ForEach<T>(Action<T> report) where T : IInfo
+    private static IEnumerator ForEach<T>(Action<T> report)
+        where T : IInfo
     {
         foreach (T info in Info.ByType<T>())
         {
@@ -43,5 +60,6 @@ public sealed class GameModeTestnativePlatform : GameModeBase<GameGlobals>
     }
 
     private static PlayerCompetitorData Player() => new(TruckGenerator.CreateTestTruck(), 0);
+
     private static LeaderboardInfo Board(string key) => Info.ByKey<LeaderboardInfo>(key);
 }

@@ -6,7 +6,8 @@ using JUXFramework.IoC;
 namespace FOZ.Tests;
 
 /// <summary>
-/// A separate player for the modes that post scores, win achievements or replace trucks. Their saves are kept apart from the real player's.
+/// A separate player for the modes that post scores, win achievements or replace trucks. Their saves are kept apart
+/// from the real player's.
 /// </summary>
 public static class TestPlayer
 {
@@ -16,16 +17,21 @@ public static class TestPlayer
     public static IDatabase Saves => Context.Current.Get<IDatabase>();
 
     /// <param name="mode">The full name of the mode's class.</param>
-    public static bool Plays(string mode) => typeof(TestPlayer).Assembly.GetType(mode)?.IsDefined(typeof(PlaysAttribute), inherit: true) == true;
+    public static bool Plays(string mode) =>
+        typeof(TestPlayer).Assembly.GetType(mode)?.IsDefined(typeof(PlaysAttribute), inherit: true) == true;
 
-    /// <summary>Opens the test player's saves and makes sure that they contain a truck, without which no event can be created.</summary>
+    /// <summary>
+    /// Opens the test player's saves and makes sure that they contain a truck, without which no event can be created.
+    /// </summary>
     public static async Task Prepare()
     {
         await new GlobalHolder<GameGlobals>().LoadGlobals();
-        if (Saves.Profile.Trucks.Selected is null) ReplaceTruck(TruckGenerator.CreateTestTruck());
+        if (Saves.Profile.Trucks.Selected is null)
+            ReplaceTruck(TruckGenerator.CreateTestTruck());
     }
 
-    public static Truck Generate(Seed seed) => TruckGenerator.CreateTruck(seed, 40_000, 40_000, stage: 0, missingPanels: false, generateColors: true);
+    public static Truck Generate(Seed seed) =>
+        TruckGenerator.CreateTruck(seed, 40_000, 40_000, stage: 0, missingPanels: false, generateColors: true);
 
     public static void ReplaceTruck(Truck truck)
     {

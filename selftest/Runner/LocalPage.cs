@@ -15,7 +15,8 @@ internal sealed class LocalPage : IDisposable
     {
         listener.Start();
         Address = $"http://127.0.0.1:{((IPEndPoint)listener.LocalEndpoint).Port}/debug.json";
-        byte[] answer = $"HTTP/1.1 200 OK\r\nContent-Length: {text.ToBytes().Length}\r\nConnection: close\r\n\r\n{text}".ToBytes();
+        byte[] answer =
+            $"HTTP/1.1 200 OK\r\nContent-Length: {text.ToBytes().Length}\r\nConnection: close\r\n\r\n{text}".ToBytes();
         _ = Task.Run(() => Serve(answer));
     }
 

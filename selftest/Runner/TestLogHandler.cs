@@ -5,7 +5,8 @@ using EngineLayer;
 namespace JUXFramework.Testing;
 
 /// <summary>
-/// Replaces the log's handler while a test runs, and notes errors and exceptions, except while another handler has replaced it in turn.
+/// Replaces the log's handler while a test runs, and notes errors and exceptions, except while another handler has
+/// replaced it in turn.
 /// </summary>
 public sealed class TestLogHandler : ILogHandler, IDisposable
 {
@@ -31,14 +32,18 @@ public sealed class TestLogHandler : ILogHandler, IDisposable
     public void LogFormat(LogKind kind, EngineObject? context, string format, params object?[] arguments)
     {
         if (IsActive && kind == LogKind.Exception)
-            Exception = new Exception($"Application.logMessageReceived caught an exception: {TextOf(format, arguments)}");
-        if (IsActive && kind == LogKind.Error) (HasError, Error) = (true, TextOf(format, arguments));
+            Exception = new Exception(
+                $"Application.logMessageReceived caught an exception: {TextOf(format, arguments)}"
+            );
+        if (IsActive && kind == LogKind.Error)
+            (HasError, Error) = (true, TextOf(format, arguments));
         passThrough.LogFormat(kind, context, format, arguments);
     }
 
     public void LogException(Exception exception, EngineObject? context)
     {
-        if (IsActive) (Exception, Context) = (exception, context);
+        if (IsActive)
+            (Exception, Context) = (exception, context);
         passThrough.LogException(exception, context);
     }
 

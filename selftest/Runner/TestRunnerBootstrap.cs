@@ -7,14 +7,21 @@ namespace JUXFramework.Testing;
 public sealed class TestRunnerBootstrap : Component
 {
     /// <summary>A path for <see cref="TestRunner.Run"/>.</summary>
-    [Stored] public string group = "";
+    [Stored]
+    public string group = "";
 
     public TestRunner Runner { get; } = new();
 
     public IEnumerator RunTestsCoroutine(string path)
     {
-        try { yield return Runner.Run(path); }
-        finally { EngineLoop.Quit(); }
+        try
+        {
+            yield return Runner.Run(path);
+        }
+        finally
+        {
+            EngineLoop.Quit();
+        }
     }
 
     protected override void OnStarted()

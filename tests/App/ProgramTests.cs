@@ -31,10 +31,13 @@ public sealed class ProgramTests : IDisposable
         string script = IOPath.Combine(folder, "drive.txt");
         File.WriteAllText(script, "start\nwait 5\nquit");
         Assert.Equal(0, Run("--headless", "--script", script).ExitCode);
-        Assert.Equal([("", "Seven Foot Tyres")],
-            File.ReadLines(Directory.GetFiles(folder, "analytics.jsonl", SearchOption.AllDirectories).Single()).Select(JObject.Parse)
+        Assert.Equal(
+            [("", "Seven Foot Tyres")],
+            File.ReadLines(Directory.GetFiles(folder, "analytics.jsonl", SearchOption.AllDirectories).Single())
+                .Select(JObject.Parse)
                 .Where(record => record.ContainsKey("CurrentTrack"))
-                .Select(record => ((string)record["PreviousTrack"]!, (string)record["CurrentTrack"]!)));
+                .Select(record => ((string)record["PreviousTrack"]!, (string)record["CurrentTrack"]!))
+        );
     }
 
     [Fact]
@@ -69,10 +72,18 @@ public sealed class ProgramTests : IDisposable
         string script = IOPath.Combine(folder, "start.txt");
         File.WriteAllText(script, "start\nquit");
         Assert.Equal(0, Run("--headless", "--script", script).ExitCode);
-        using var held = new FileStream(IOPath.Combine(folder, "data.work", "lock"), FileMode.Open, FileAccess.Write, FileShare.None);
+        using var held = new FileStream(
+            IOPath.Combine(folder, "data.work", "lock"),
+            FileMode.Open,
+            FileAccess.Write,
+            FileShare.None
+        );
         var (exitCode, _, errors) = Run("--headless", "--quit-after", "1");
         Assert.Equal(1, exitCode);
-        Assert.EndsWith("FOZ can't run: The saved games are in use by another running copy of the game.", errors.Trim());
+        Assert.EndsWith(
+            "FOZ can't run: The saved games are in use by another running copy of the game.",
+            errors.Trim()
+        );
         Assert.DoesNotContain("   at ", errors);
     }
 
@@ -82,7 +93,10 @@ public sealed class ProgramTests : IDisposable
     public void TheBuiltInBackendTestsPassWithABackend(string fixture, int count)
     {
         using var backend = new StandInServer();
-        backend.Answer = call => call.Line.StartsWith("POST", StringComparison.Ordinal) && backend.Calls.Count > 1 ? (400, "duplicate key") : (200, "{}");
+        backend.Answer = call =>
+            call.Line.StartsWith("POST", StringComparison.Ordinal) && backend.Calls.Count > 1
+                ? (400, "duplicate key")
+                : (200, "{}");
         environment["FOZ_TEST_BACKEND"] = $"http://{backend.Address}/";
         environment["FOZ_TEST_API_KEY"] = "key";
         var (exitCode, output, _) = Run("--self-test-stopped", "JUXFramework/Tests/" + fixture);
@@ -93,14 +107,18 @@ public sealed class ProgramTests : IDisposable
 
     private (int ExitCode, string Output, string Errors) Run(params string[] arguments)
     {
-        var start = new ProcessStartInfo("dotnet", [IOPath.Combine(AppContext.BaseDirectory, "FOZ.App.dll"), .. arguments, "--data", folder])
+        var start = new ProcessStartInfo(
+            "dotnet",
+            [IOPath.Combine(AppContext.BaseDirectory, "FOZ.App.dll"), .. arguments, "--data", folder]
+        )
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
         start.Environment["DISPLAY"] = start.Environment["WAYLAND_DISPLAY"] = "";
         start.Environment["XDG_RUNTIME_DIR"] = folder; // without one, the system's window library has a complaint of its own
-        foreach (var (name, value) in environment) start.Environment[name] = value;
+        foreach (var (name, value) in environment)
+            start.Environment[name] = value;
         using var program = Process.Start(start)!;
         var errors = program.StandardError.ReadToEndAsync();
         string output = program.StandardOutput.ReadToEnd();

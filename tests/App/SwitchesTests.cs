@@ -8,11 +8,27 @@ public sealed class SwitchesTests
     [Fact]
     public void AllSwitchesAreRead()
     {
-        var switches = Switches.Parse(["--mode", "FOZ.Derby", "--size", "640x360", "--quit-after", "2.5", "--picture", "a.png", "--data", "saves",
-            "--quality", "medium", "--stats"]);
+        var switches = Switches.Parse([
+            "--mode",
+            "FOZ.Derby",
+            "--size",
+            "640x360",
+            "--quit-after",
+            "2.5",
+            "--picture",
+            "a.png",
+            "--data",
+            "saves",
+            "--quality",
+            "medium",
+            "--stats",
+        ]);
         Assert.Equal(("FOZ.Derby", (640, 360), 2.5f), (switches.Mode, switches.Size, switches.QuitAfter));
         Assert.Equal(QualityPreset.Medium, switches.Quality);
-        Assert.Equal(("a.png", "saves", true, false), (switches.Picture, switches.Data, switches.Stats, switches.Headless));
+        Assert.Equal(
+            ("a.png", "saves", true, false),
+            (switches.Picture, switches.Data, switches.Stats, switches.Headless)
+        );
     }
 
     [Theory]

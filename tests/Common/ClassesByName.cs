@@ -7,7 +7,8 @@ using Xunit.Abstractions;
 namespace FOZ.UnitTests;
 
 /// <summary>
-/// Runs the test classes in a fixed order. The runner would shuffle them, and since they share one engine, a failure could then not be reproduced.
+/// Runs the test classes in a fixed order. The runner would shuffle them, and since they share one engine, a failure
+/// could then not be reproduced.
 /// </summary>
 public sealed class ClassesByName : ITestCollectionOrderer
 {

@@ -6,7 +6,9 @@ using File = System.IO.File;
 
 namespace FOZ.UnitTests;
 
-/// <summary>Puts off deliveries. New trucks and crates come at fixed times of day, which must be far away whenever a test runs.</summary>
+/// <summary>
+/// Puts off deliveries. New trucks and crates come at fixed times of day, which must be far away whenever a test runs.
+/// </summary>
 internal static class Deliveries
 {
     /// <summary>Moves them to half a day from now, for a game that starts with this folder.</summary>
@@ -14,7 +16,9 @@ internal static class Deliveries
     {
         TimeSpan[] times = [DateTime.UtcNow.AddHours(12).TimeOfDay];
         Directory.CreateDirectory(dataFolder);
-        File.WriteAllText(IOPath.Combine(dataFolder, FirebaseServerPrefs.FileName),
-            JsonConvert.SerializeObject(new { event_truck_refresh = times, event_crate_drops = times }));
+        File.WriteAllText(
+            IOPath.Combine(dataFolder, FirebaseServerPrefs.FileName),
+            JsonConvert.SerializeObject(new { event_truck_refresh = times, event_crate_drops = times })
+        );
     }
 }

@@ -19,11 +19,14 @@ public abstract class EventJourney : GarageJourney
     /// <summary>The player's truck, in an event without an opponent.</summary>
     protected static VehicleTruck TruckInRun => SceneObject.FindAll<VehicleTruck>().Single();
 
-    protected static T AtHomestead<T>(string kind) where T : EventInfo => Info.ByKey<T>($"event_{kind}_venue8_single");
+    protected static T AtHomestead<T>(string kind)
+        where T : EventInfo => Info.ByKey<T>($"event_{kind}_venue8_single");
+
     protected static DifficultyCalculator Easy(EventInfo info) => new(info, 0);
 
     /// <summary>
-    /// The garbage of the median of the next 200 frames, in bytes. A sound that begins, a new trick or a crash makes some in single frames.
+    /// The garbage of the median of the next 200 frames, in bytes. A sound that begins, a new trick or a crash makes
+    /// some in single frames.
     /// </summary>
     protected static long GarbageOfAFrame()
     {
@@ -70,28 +73,42 @@ public abstract class EventJourney : GarageJourney
             Play("wait 1");
             Run(() =>
             {
-                if (shown is EventLeaderboard.IListener table) table.Next();
-                else ((Phase)shown).End();
+                if (shown is EventLeaderboard.IListener table)
+                    table.Next();
+                else
+                    ((Phase)shown).End();
                 return Task.CompletedTask;
             });
             Play("wait 0.2");
         }
     }
 
-    /// <summary>The rivals in the table that is shown, with their scores. Those are in the last column until there are prizes.</summary>
+    /// <summary>
+    /// The rivals in the table that is shown, with their scores. Those are in the last column until there are prizes.
+    /// </summary>
     protected static string[] Rivals() =>
-    [
-        .. SceneObject.FindAll<EventLeaderboardScoreUI>().Where(row => !row.mark.Enabled)
-            .Select(row => $"{row.playerName.Text} {(row.score1.Text == "" ? row.score2.Text : row.score1.Text)}").Order(),
-    ];
+        [
+            .. SceneObject
+                .FindAll<EventLeaderboardScoreUI>()
+                .Where(row => !row.mark.Enabled)
+                .Select(row => $"{row.playerName.Text} {(row.score1.Text == "" ? row.score2.Text : row.score1.Text)}")
+                .Order(),
+        ];
 
     /// <summary>The player's results, the best first.</summary>
-    protected static IEnumerable<long> OnBoard(LeaderboardInfo board) => Context.Current.Get<NativePlatform>().Services
-        .GetRanks(board.PlatformId!.Value, 1, 10, default).GetAwaiter().GetResult().Entries.Select(entry => entry.Score);
+    protected static IEnumerable<long> OnBoard(LeaderboardInfo board) =>
+        Context
+            .Current.Get<NativePlatform>()
+            .Services.GetRanks(board.PlatformId!.Value, 1, 10, default)
+            .GetAwaiter()
+            .GetResult()
+            .Entries.Select(entry => entry.Score);
 
     /// <summary>How far an achievement has come, from 0 to 1.</summary>
     protected static float ProgressOf(string achievement) =>
-        Scoring.GetAchievementProgress(Info.ByType<AchievementInfo>().Single(info => info.AchievementCode == achievement));
+        Scoring.GetAchievementProgress(
+            Info.ByType<AchievementInfo>().Single(info => info.AchievementCode == achievement)
+        );
 
     /// <summary>Plays a tournament from the first standings to the last table.</summary>
     protected void WinTournament()
@@ -108,7 +125,8 @@ public abstract class EventJourney : GarageJourney
         Play("wait phase DragStandings", "choose next");
         for (int round = 0; round < 3; round++)
         {
-            if (round > 0) Play("choose nextButton");
+            if (round > 0)
+                Play("choose nextButton");
             Play("wait phase DragKnockout", "wait 2", "choose nextButton");
             Decide(wins: true);
             Play("wait phase DragResults");
@@ -127,8 +145,12 @@ public abstract class EventJourney : GarageJourney
     }
 
     /// <summary>The times on the screen, in seconds.</summary>
-    protected static IEnumerable<float> ShownTimes() => SceneObject.FindAll<UiText>().Select(text => Regex.Match(text.Text, @"(\d):(\d\d\.\d{3})"))
-        .Where(time => time.Success).Select(time => 60f * Figure(time.Groups[1]) + Figure(time.Groups[2]));
+    protected static IEnumerable<float> ShownTimes() =>
+        SceneObject
+            .FindAll<UiText>()
+            .Select(text => Regex.Match(text.Text, @"(\d):(\d\d\.\d{3})"))
+            .Where(time => time.Success)
+            .Select(time => 60f * Figure(time.Groups[1]) + Figure(time.Groups[2]));
 
     /// <summary>A text without the marks of its layout.</summary>
     protected static string Plain(string text) => Regex.Replace(text, "<[^>]*>", "");

@@ -6,7 +6,9 @@ using Microsoft.Win32.SafeHandles;
 namespace FOZ.UnitTests.Storage;
 
 /// <summary>The files of saves, with one operation that fails.</summary>
-/// <param name="areHeld">Whether another program has all files open from when the fault is planned, so that none can be replaced or deleted.</param>
+/// <param name="areHeld">
+/// Whether another program has all files open from when the fault is planned, so that none can be replaced or deleted.
+/// </param>
 internal sealed class FaultyFiles(string folder, Fault fault, bool areHeld = false) : StorageFiles(folder)
 {
     private static readonly int heldByOther = OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : 11;
@@ -27,7 +29,8 @@ internal sealed class FaultyFiles(string folder, Fault fault, bool areHeld = fal
 
     private void CheckHolder()
     {
-        if (areHeld && isPlanned) throw new IOException("held", heldByOther);
+        if (areHeld && isPlanned)
+            throw new IOException("held", heldByOther);
     }
 
     private void Step(bool needsRoom = false)
@@ -46,14 +49,16 @@ internal sealed class FaultyFiles(string folder, Fault fault, bool areHeld = fal
 
     protected override void Write(SafeFileHandle file, ReadOnlySpan<byte> bytes)
     {
-        if (fault is not (Fault.FileInUse or Fault.ReadOnly)) base.Write(file, bytes[..(bytes.Length / 2)]);
+        if (fault is not (Fault.FileInUse or Fault.ReadOnly))
+            base.Write(file, bytes[..(bytes.Length / 2)]);
         Step(needsRoom: true);
         base.Write(file, bytes);
     }
 
     protected override void Flush(SafeFileHandle file)
     {
-        lock (this) Step(); // many are flushed at once
+        lock (this)
+            Step(); // many are flushed at once
         base.Flush(file);
     }
 

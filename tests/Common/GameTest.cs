@@ -7,7 +7,10 @@ using JUXFramework.IoC;
 
 namespace FOZ.UnitTests;
 
-/// <summary>Base of tests that need the game as the program starts it: all content and services, and a new player's saves, but no mode yet.</summary>
+/// <summary>
+/// Base of tests that need the game as the program starts it: all content and services, and a new player's saves, but
+/// no mode yet.
+/// </summary>
 public abstract class GameTest : HeadlessTest
 {
     protected GameTest()
@@ -24,7 +27,14 @@ public abstract class GameTest : HeadlessTest
     /// <summary>Puts a new truck into the player's garage, and saves it.</summary>
     protected static Truck GiveTruck(int seed = 1)
     {
-        var truck = TruckGenerator.CreateTruck(new Seed(seed), 10_000, 20_000, stage: 0, missingPanels: false, generateColors: true);
+        var truck = TruckGenerator.CreateTruck(
+            new Seed(seed),
+            10_000,
+            20_000,
+            stage: 0,
+            missingPanels: false,
+            generateColors: true
+        );
         Player.AddTruck(truck);
         Saves.SaveTruck(truck);
         return truck;
@@ -37,7 +47,14 @@ public abstract class GameTest : HeadlessTest
     {
         EngineLoop.Stop();
         meanwhile?.Invoke();
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = DataFolder, PackagesFolder = PackagesFolder });
+        EngineLoop.Start(
+            new EngineOptions
+            {
+                Kind = StartKind.Headless,
+                DataFolder = DataFolder,
+                PackagesFolder = PackagesFolder,
+            }
+        );
         Start(loadsSaves);
     }
 
@@ -45,8 +62,10 @@ public abstract class GameTest : HeadlessTest
     {
         GameStartUp.Run();
         Preferences.Set(Privacy.AnswerKey, 1);
-        if (!loadsSaves) return;
+        if (!loadsSaves)
+            return;
         RunUntilDone(new GlobalHolder<GameGlobals>().LoadGlobals());
-        if (Saves.GeneralSettings.CurrentLanguage == SystemLanguage.Unknown) Saves.GeneralSettings.CurrentLanguage = SystemLanguage.English;
+        if (Saves.GeneralSettings.CurrentLanguage == SystemLanguage.Unknown)
+            Saves.GeneralSettings.CurrentLanguage = SystemLanguage.English;
     }
 }

@@ -31,7 +31,13 @@ public abstract class GarageJourney : JourneyTest
     }
 
     protected void BuyShownTruck(string name) =>
-        Play("choose BuyButton", "wait control doneButton", "text " + name, "choose doneButton", "wait phase GarageEntry");
+        Play(
+            "choose BuyButton",
+            "wait control doneButton",
+            "text " + name,
+            "choose doneButton",
+            "wait phase GarageEntry"
+        );
 
     protected void RestartInGarage()
     {
@@ -40,14 +46,16 @@ public abstract class GarageJourney : JourneyTest
     }
 
     /// <summary>
-    /// Restarts the game as if it had been killed now: with what is on the disk at this moment, and nothing that it writes while it ends.
+    /// Restarts the game as if it had been killed now: with what is on the disk at this moment, and nothing that it
+    /// writes while it ends.
     /// </summary>
     protected void KillAndRestart()
     {
         string copy = DataFolder + "-now";
         foreach (string file in Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories))
         {
-            if (IOPath.GetFileName(file) == "lock") continue; // nobody else can read it
+            if (IOPath.GetFileName(file) == "lock")
+                continue; // nobody else can read it
             string target = IOPath.Combine(copy, IOPath.GetRelativePath(DataFolder, file));
             Directory.CreateDirectory(IOPath.GetDirectoryName(target)!);
             File.Copy(file, target);
@@ -63,22 +71,27 @@ public abstract class GarageJourney : JourneyTest
     protected void OpenBoxesUntilWon()
     {
         int before = Player.Statistics.CratesOpened;
-        for (int box = 1; Player.Statistics.CratesOpened == before; box++) Play($"choose Box {box}");
+        for (int box = 1; Player.Statistics.CratesOpened == before; box++)
+            Play($"choose Box {box}");
     }
 
     protected static void GiveCash(int amount) => Player.AddCash((Cash)amount);
 
-    protected static T Screen<T>() where T : Component => SceneObject.FindAll<T>().Single();
+    protected static T Screen<T>()
+        where T : Component => SceneObject.FindAll<T>().Single();
 
     /// <summary>The digits of a price or another figure.</summary>
-    protected static int Shown(UiText figure) => int.Parse(string.Concat(figure.Text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
+    protected static int Shown(UiText figure) =>
+        int.Parse(string.Concat(figure.Text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
 
     /// <summary>Checks in the hub that the wallet, the crates and the truck's card show what the player has.</summary>
     protected void CheckFigures()
     {
         Play("wait phase GarageEntry", "wait 4"); // the wallet counts up to its sum
-        Assert.Equal((Player.Cash, Info.ByType<CrateInfo>().Sum(crate => Player.Crates[crate])),
-            (Shown(Screen<WalletUI>().CashAmount), Shown(Screen<TopBarIconMenuUI>().AvailableBoxes)));
+        Assert.Equal(
+            (Player.Cash, Info.ByType<CrateInfo>().Sum(crate => Player.Crates[crate])),
+            (Shown(Screen<WalletUI>().CashAmount), Shown(Screen<TopBarIconMenuUI>().AvailableBoxes))
+        );
         Assert.Equal(Player.Trucks.Selected!.TruckName, Screen<TruckStatsPopupUI>().TruckNameText.Text);
         CheckCardOf(Player.Trucks.Selected);
     }
@@ -92,12 +105,19 @@ public abstract class GarageJourney : JourneyTest
     }
 
     /// <summary>The achievements that have begun, and how far they have come, up to 1.</summary>
-    protected static Dictionary<string, float> Progress => Info.ByType<AchievementInfo>()
-        .ToDictionary(static info => info.AchievementCode, Scoring.GetAchievementProgress)
-        .Where(static pair => pair.Value > 0f).ToDictionary();
+    protected static Dictionary<string, float> Progress =>
+        Info.ByType<AchievementInfo>()
+            .ToDictionary(static info => info.AchievementCode, Scoring.GetAchievementProgress)
+            .Where(static pair => pair.Value > 0f)
+            .ToDictionary();
 
     /// <summary>Everything that the player owns, as text to compare.</summary>
     protected static string Belongings() =>
         $"{Player.Cash} {Player.Garage.Info.Key} {Player.Trucks.SelectedIndex} "
-        + string.Join(", ", Player.Trucks.Select(truck => $"{truck.TruckID} {truck.TruckName} {truck.Price} {truck.GetOverallWear():0.000}"));
+        + string.Join(
+            ", ",
+            Player.Trucks.Select(truck =>
+                $"{truck.TruckID} {truck.TruckName} {truck.Price} {truck.GetOverallWear():0.000}"
+            )
+        );
 }

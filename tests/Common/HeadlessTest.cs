@@ -16,7 +16,14 @@ public abstract class HeadlessTest : IDisposable
     {
         EngineLoop.Stop(); // a test whose constructor has thrown is never disposed, and would fail all that follow
         Environment.SetEnvironmentVariable("XDG_PICTURES_DIR", IOPath.Combine(folder, "pictures")); // shared photos don't go among the tester's own
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = folder, PackagesFolder = PackagesFolder });
+        EngineLoop.Start(
+            new EngineOptions
+            {
+                Kind = StartKind.Headless,
+                DataFolder = folder,
+                PackagesFolder = PackagesFolder,
+            }
+        );
         KeptFile.TryWriteAll(); // a new player's preferences: else their writing would end in some later frame, whose garbage may be measured
     }
 
@@ -26,8 +33,8 @@ public abstract class HeadlessTest : IDisposable
     protected virtual string? PackagesFolder => null;
 
     /// <summary>
-    /// Replaces the test runner's synchronisation context by the engine's, which a first frame does. Tests that begin with
-    /// asynchronous work need this, or that work would go on elsewhere.
+    /// Replaces the test runner's synchronisation context by the engine's, which a first frame does. Tests that begin
+    /// with asynchronous work need this, or that work would go on elsewhere.
     /// </summary>
     protected static void EnterMainThread() => EngineLoop.Frame(0);
 
@@ -47,12 +54,15 @@ public abstract class HeadlessTest : IDisposable
     /// <summary>Runs frames until a condition is met.</summary>
     protected static void RunUntil(Func<bool> condition)
     {
-        // The limit is in real time, not in frames: these pass in no time while a worker thread does the real work. Each frame is one
-        // physics step long, so that driving afterwards doesn't depend on how many there were.
+        // The limit is in real time, not in frames: these pass in no time while a worker thread does the real work.
+        // Each frame is one physics step long, so that driving afterwards doesn't depend on how many there were.
         var waited = Stopwatch.StartNew();
         while (!condition())
         {
-            if (waited.Elapsed > Patience) throw new TimeoutException($"What the test waits for did not happen in {Clock.Time:0} seconds of game time.");
+            if (waited.Elapsed > Patience)
+                throw new TimeoutException(
+                    $"What the test waits for did not happen in {Clock.Time:0} seconds of game time."
+                );
             EngineLoop.Frame(Clock.StepLength);
         }
     }
@@ -60,7 +70,8 @@ public abstract class HeadlessTest : IDisposable
     public virtual void Dispose()
     {
         EngineLoop.Stop();
-        if (System.IO.Directory.Exists(folder)) System.IO.Directory.Delete(folder, recursive: true);
+        if (System.IO.Directory.Exists(folder))
+            System.IO.Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
     }
 }

@@ -22,7 +22,8 @@ public abstract class JourneyTest : IDisposable
 {
     private const double LongestTest = 3 * 3600; // seconds of play
 
-    // A backup may still be on its way to the disk when the game has ended, so each test clears away after the one before it.
+    // A backup may still be on its way to the disk when the game has ended, so each test clears away after the one
+    // before it.
     private static string? earlierData;
 
     private double secondsPlayed;
@@ -40,11 +41,15 @@ public abstract class JourneyTest : IDisposable
     // Whole physics steps: how long a load took must not decide how a truck drives.
     private double FrameSeconds => IsDrawn ? 0.06 : Clock.StepLength;
 
-    protected string DataFolder { get; } = IOPath.Combine(IOPath.GetTempPath(), "foz-test-" + Guid.NewGuid().ToString("N"));
+    protected string DataFolder { get; } =
+        IOPath.Combine(IOPath.GetTempPath(), "foz-test-" + Guid.NewGuid().ToString("N"));
 
     public virtual void Dispose()
     {
-        try { Quit(); }
+        try
+        {
+            Quit();
+        }
         finally
         {
             DeleteEarlierData();
@@ -57,7 +62,8 @@ public abstract class JourneyTest : IDisposable
     /// <param name="switches">Switches of the command line, such as "--mode" and a name.</param>
     protected void Start(params string[] switches)
     {
-        // Failed tasks that earlier tests left behind are logged when they are collected, and must not count against this one.
+        // Failed tasks that earlier tests left behind are logged when they are collected, and must not count against
+        // this one.
         GC.Collect();
         GC.WaitForPendingFinalizers();
         TestContent.Make(); // the game itself would go on without what can't be made, and the test fail for some later reason
@@ -90,16 +96,18 @@ public abstract class JourneyTest : IDisposable
     }
 
     /// <summary>Runs an action on the game's own thread, between two frames.</summary>
-    protected void Do(Action action) => Run(() =>
-    {
-        action();
-        return Task.CompletedTask;
-    });
+    protected void Do(Action action) =>
+        Run(() =>
+        {
+            action();
+            return Task.CompletedTask;
+        });
 
     /// <summary>Ends the game as closing the window does.</summary>
     protected void Quit()
     {
-        if (session is null) return;
+        if (session is null)
+            return;
         using var leaving = traveller!;
         EngineLoop.Quit();
         session.Dispose();
@@ -118,7 +126,8 @@ public abstract class JourneyTest : IDisposable
 
     private static void DeleteEarlierData()
     {
-        if (Directory.Exists(earlierData)) Directory.Delete(earlierData, recursive: true);
+        if (Directory.Exists(earlierData))
+            Directory.Delete(earlierData, recursive: true);
     }
 
     private void Finish(Task task)
@@ -127,7 +136,10 @@ public abstract class JourneyTest : IDisposable
         {
             EngineLoop.Frame(FrameSeconds);
             secondsPlayed += FrameSeconds;
-            if (secondsPlayed > LongestTest) throw new TimeoutException("This test plays on and on: something that it repeats until it succeeds never does.");
+            if (secondsPlayed > LongestTest)
+                throw new TimeoutException(
+                    "This test plays on and on: something that it repeats until it succeeds never does."
+                );
         }
         task.GetAwaiter().GetResult();
     }

@@ -5,7 +5,9 @@ using EngineLayer;
 
 namespace FOZ.UnitTests.Engine;
 
-/// <summary>A file that the disk keeps writing until the test disposes of it. All other changes have to wait meanwhile.</summary>
+/// <summary>
+/// A file that the disk keeps writing until the test disposes of it. All other changes have to wait meanwhile.
+/// </summary>
 internal sealed class SlowFile : KeptFile, IDisposable
 {
     private readonly ManualResetEventSlim isDone = new();

@@ -36,19 +36,30 @@ internal sealed class StandInServer : IDisposable
             while (true)
             {
                 using TcpClient client = await listener.AcceptTcpClientAsync();
-                using var reader = new StreamReader(client.GetStream(), Encoding.Latin1, detectEncodingFromByteOrderMarks: false);
+                using var reader = new StreamReader(
+                    client.GetStream(),
+                    Encoding.Latin1,
+                    detectEncodingFromByteOrderMarks: false
+                );
                 string line = await reader.ReadLineAsync() ?? " ";
                 var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-                while ((await reader.ReadLineAsync())?.Split(": ", 2) is [var name, var value]) headers[name] = value;
+                while ((await reader.ReadLineAsync())?.Split(": ", 2) is [var name, var value])
+                    headers[name] = value;
                 var sent = new char[int.Parse(headers.GetValueOrDefault("Content-Length", "0"))];
-                if (sent.Length > 0) await reader.ReadBlockAsync(sent);
+                if (sent.Length > 0)
+                    await reader.ReadBlockAsync(sent);
 
                 var call = new Call(line[..line.LastIndexOf(' ')], headers, new string(sent));
                 Calls.Enqueue(call);
                 var (status, body) = Answer(call);
-                await client.GetStream().WriteAsync(Encoding.UTF8.GetBytes(
-                    $"HTTP/1.1 {status} Said\r\nLocation: /elsewhere\r\nConnection: close\r\n"
-                    + $"Content-Length: {Encoding.UTF8.GetByteCount(body)}\r\n\r\n{body}"));
+                await client
+                    .GetStream()
+                    .WriteAsync(
+                        Encoding.UTF8.GetBytes(
+                            $"HTTP/1.1 {status} Said\r\nLocation: /elsewhere\r\nConnection: close\r\n"
+                                + $"Content-Length: {Encoding.UTF8.GetByteCount(body)}\r\n\r\n{body}"
+                        )
+                    );
             }
         }
         catch (Exception error) when (error is SocketException or InvalidOperationException or IOException) { } // disposed

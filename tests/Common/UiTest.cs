@@ -5,7 +5,9 @@ using FOZ.UnitTests.Engine;
 
 namespace FOZ.UnitTests.Ui;
 
-/// <summary>Base of tests with a screen: a canvas of 2560 x 1440 units on 1280 x 720 pixels, with input as from a player.</summary>
+/// <summary>
+/// Base of tests with a screen: a canvas of 2560 x 1440 units on 1280 x 720 pixels, with input as from a player.
+/// </summary>
 public abstract class UiTest : HeadlessTest
 {
     protected UiTest()

@@ -11,7 +11,16 @@ public abstract class WindowedTest : IDisposable
     protected WindowedTest()
     {
         EngineLoop.Stop(); // a test whose constructor has thrown is never disposed, and would fail all that follow
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = 64, Height = 48, DataFolder = folder });
+        EngineLoop.Start(
+            new EngineOptions
+            {
+                Kind = StartKind.Window,
+                Hidden = true,
+                Width = 64,
+                Height = 48,
+                DataFolder = folder,
+            }
+        );
         Surroundings.Reset();
         Camera = new SceneObject("Camera").AddComponent<SceneCamera>();
         Camera.Clear = CameraClear.Color;
@@ -24,11 +33,14 @@ public abstract class WindowedTest : IDisposable
     public virtual void Dispose()
     {
         EngineLoop.Stop();
-        if (System.IO.Directory.Exists(folder)) System.IO.Directory.Delete(folder, recursive: true);
+        if (System.IO.Directory.Exists(folder))
+            System.IO.Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Draws a frame, and returns the colour at a point of the screen, in shares from the lower left.</summary>
+    /// <summary>
+    /// Draws a frame, and returns the colour at a point of the screen, in shares from the lower left.
+    /// </summary>
     protected static Color32 PixelAt(float x, float y)
     {
         EngineLoop.Frame(1.0 / 60.0);

@@ -22,11 +22,20 @@ public sealed class GoodsTests : GameTest
     {
         Garage garage = Load(key);
         int spaces = Info.ByKey<GarageInfo>(key).AvailableSpaces;
-        Assert.All((Placement[][])[garage.VehicleSpawns, garage.CameraPositions, garage.CameraTargets], anchors => Assert.Equal(spaces, anchors.Length));
+        Assert.All((Placement[][])[garage.VehicleSpawns, garage.CameraPositions, garage.CameraTargets], anchors =>
+            Assert.Equal(spaces, anchors.Length)
+        );
         var yard = Entity.First<TruckYard>()!;
         foreach (Placement spawn in (Placement[])[.. garage.VehicleSpawns, yard.BarnFindSpawn, yard.ProYardSpawn])
         {
-            Assert.True(PhysicsWorld.Raycast(new Ray(spawn.Position + Vector3.UnitY, -Vector3.UnitY), 7f, out var floor, GameLayers.Masks.GroundingLayers));
+            Assert.True(
+                PhysicsWorld.Raycast(
+                    new Ray(spawn.Position + Vector3.UnitY, -Vector3.UnitY),
+                    7f,
+                    out var floor,
+                    GameLayers.Masks.GroundingLayers
+                )
+            );
             Assert.Equal(spawn.Position.Y, floor.Point.Y, 0.01f);
         }
 
@@ -35,8 +44,13 @@ public sealed class GoodsTests : GameTest
         foreach (Vector3 way in (Vector3[])[Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY, -Vector3.UnitY])
             Assert.True(shell.Raycast(new Ray(new Vector3(0.1f, 2f, 0.2f), way), GarageDesign.BayWidth - 2f, out _));
 
-        Assert.All(Info.ByType<ToolUpgradeInfo>(), tool => Assert.Equal(tool.Name, garage.UpgradeItems.GetToolEntity(new ToolUpgradeData(tool))!.Name));
-        Assert.Equal(Info.ByType<CareerInfo>().Select(career => career.Id), garage.CareerBelts.careerBelts.Select(belt => belt.CareerId));
+        Assert.All(Info.ByType<ToolUpgradeInfo>(), tool =>
+            Assert.Equal(tool.Name, garage.UpgradeItems.GetToolEntity(new ToolUpgradeData(tool))!.Name)
+        );
+        Assert.Equal(
+            Info.ByType<CareerInfo>().Select(career => career.Id),
+            garage.CareerBelts.careerBelts.Select(belt => belt.CareerId)
+        );
         Assert.NotNull(garage.ProbeAnchor);
 
         // Garage and yard are loaded together; each camera gets the effects of its own place, and no others.
@@ -46,7 +60,10 @@ public sealed class GoodsTests : GameTest
         {
             layer.Trigger = camera;
             layer.GetActiveVolumes(volumes);
-            Assert.Same(camera.Root == garage.transform ? garage.PostProcessVolume : yard.PostProcessVolume, Assert.Single(volumes));
+            Assert.Same(
+                camera.Root == garage.transform ? garage.PostProcessVolume : yard.PostProcessVolume,
+                Assert.Single(volumes)
+            );
         }
     }
 
@@ -55,12 +72,22 @@ public sealed class GoodsTests : GameTest
     {
         Garage garage = Load("garage_basic");
         float[] before = Heights();
-        foreach (float offset in (float[])[0.3f, 0.5f, 0.5f]) garage.SetHeightOffset(1, offset);
+        foreach (float offset in (float[])[0.3f, 0.5f, 0.5f])
+            garage.SetHeightOffset(1, offset);
         Assert.Equal([0f, 0.5f, 0.5f, 0.5f], Heights().Zip(before, (now, then) => MathF.Round(now - then, 3)));
 
-        float[] Heights() => [.. ((Placement[])[garage.CameraPositions[0], garage.CameraPositions[1], garage.CameraTargets[1],
-            garage.DecalCameraRestrictor.transform])
-            .Select(anchor => anchor.Position.Y)];
+        float[] Heights() =>
+            [
+                .. (
+                    (Placement[])
+                        [
+                            garage.CameraPositions[0],
+                            garage.CameraPositions[1],
+                            garage.CameraTargets[1],
+                            garage.DecalCameraRestrictor.transform,
+                        ]
+                ).Select(anchor => anchor.Position.Y),
+            ];
     }
 
     [Theory]
@@ -102,7 +129,9 @@ public sealed class GoodsTests : GameTest
         foreach (DecalInfo decal in Info.ByType<DecalInfo>())
         {
             Assert.True(AssetStore.Load<Texture>(GameAssetBundles.Decals, decal.Source).Exists(), decal.Source);
-            Assert.Contains(AssetStore.Load<Texture>(GameAssetBundles.Decals, decal.IconPrefab)!.Pixels, pixel => pixel.a == 255);
+            Assert.Contains(AssetStore.Load<Texture>(GameAssetBundles.Decals, decal.IconPrefab)!.Pixels, pixel =>
+                pixel.a == 255
+            );
         }
         Assert.All(Info.ByType<TruckInfo>(), truck => Assert.NotNull(AssetStore.Load<Texture>(truck.LogoSource)));
     }
@@ -114,9 +143,13 @@ public sealed class GoodsTests : GameTest
         Truck[] pros = TruckGenerator.CreateProTrucks([]);
         var signature = pros.SelectMany(RunningGear).ToHashSet();
         foreach (int seed in Enumerable.Range(1, 20))
-            Assert.DoesNotContain(RunningGear(TruckGenerator.CreateTruck(new Seed(seed), 200000, 240000, 2, false, false)), signature.Contains);
+            Assert.DoesNotContain(
+                RunningGear(TruckGenerator.CreateTruck(new Seed(seed), 200000, 240000, 2, false, false)),
+                signature.Contains
+            );
 
-        static IEnumerable<PartInfo> RunningGear(Truck truck) => truck.EquippedParts().Where(part => part is WheelData or TyreData).Select(part => part.Info);
+        static IEnumerable<PartInfo> RunningGear(Truck truck) =>
+            truck.EquippedParts().Where(part => part is WheelData or TyreData).Select(part => part.Info);
     }
 
     private static Garage Load(string key)
@@ -124,7 +157,8 @@ public sealed class GoodsTests : GameTest
         var info = Info.ByKey<GarageInfo>(key);
         SceneList.Load(info.BarnFind[0]);
         SceneList.Load(info.Garage[0], SceneLoadMode.Additive);
-        while (SceneList.IsLoading) EngineLoop.Frame(0.02);
+        while (SceneList.IsLoading)
+            EngineLoop.Frame(0.02);
         return Entity.First<Garage>()!;
     }
 }

@@ -16,10 +16,22 @@ public sealed class FullDiskJourneys : EventJourney
         StartInHub();
         GiveCash(500_000);
         FillDisk();
-        Play("allow " + Complaint, "choose leftButton", "wait text could not be saved", "choose BuyTruckButton", "wait control BuyButton");
+        Play(
+            "allow " + Complaint,
+            "choose leftButton",
+            "wait text could not be saved",
+            "choose BuyTruckButton",
+            "wait control BuyButton"
+        );
         BuyShownTruck("Second");
-        Play("choose rightButton", "choose UpgradesButton", "choose SellTruck", "choose SellButton",
-            "choose SellTruckConfirmationDialogUI.sellButton", "wait phase GarageEntry");
+        Play(
+            "choose rightButton",
+            "choose UpgradesButton",
+            "choose SellTruck",
+            "choose SellButton",
+            "choose SellTruckConfirmationDialogUI.sellButton",
+            "wait phase GarageEntry"
+        );
 
         var freestyle = AtHomestead<FreestyleEventInfo>("freestyle");
         Enter(() => new GameModeFreestyle(freestyle, Easy(freestyle), true));

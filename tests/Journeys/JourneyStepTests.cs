@@ -29,10 +29,18 @@ public sealed class JourneyStepTests : EventJourney
     {
         Start();
         Play("start", "patience 1");
-        Assert.Contains("Line 2", Assert.Throws<JourneyException>(() => Play("wait 0.1", "choose Teleport")).Message, StringComparison.Ordinal);
+        Assert.Contains(
+            "Line 2",
+            Assert.Throws<JourneyException>(() => Play("wait 0.1", "choose Teleport")).Message,
+            StringComparison.Ordinal
+        );
 
         MainThread.Post(() => EngineLog.Error("The wheels are square."));
-        Assert.Contains("square", Assert.Throws<JourneyException>(() => Play("wait 1")).Message, StringComparison.Ordinal);
+        Assert.Contains(
+            "square",
+            Assert.Throws<JourneyException>(() => Play("wait 1")).Message,
+            StringComparison.Ordinal
+        );
     }
 
     [Fact]
@@ -41,7 +49,14 @@ public sealed class JourneyStepTests : EventJourney
         StartInHub();
         var info = Info.ByType<FreestyleEventInfo>().First();
         Enter(() => new GameModeFreestyle(info, Easy(info), false));
-        Play("wait phase FreestyleStandings", "choose next", "wait phase Freestyle", "stunt height 8 speed 6 flip 320", "patience 5", "wait text Backflip");
+        Play(
+            "wait phase FreestyleStandings",
+            "choose next",
+            "wait phase Freestyle",
+            "stunt height 8 speed 6 flip 320",
+            "patience 5",
+            "wait text Backflip"
+        );
     }
 
     [Theory]
@@ -52,5 +67,9 @@ public sealed class JourneyStepTests : EventJourney
     [InlineData("pad axis leftx far")]
     [InlineData("choose")]
     public void AMisspeltStepIsFoundBeforeTheGameStarts(string line) =>
-        Assert.Contains("Line 2", Assert.Throws<FormatException>(() => Journey.Parse("start\n" + line)).Message, StringComparison.Ordinal);
+        Assert.Contains(
+            "Line 2",
+            Assert.Throws<FormatException>(() => Journey.Parse("start\n" + line)).Message,
+            StringComparison.Ordinal
+        );
 }

@@ -14,11 +14,23 @@ public sealed class MainRoadJourneys : GarageJourney
 {
     [Theory]
     [InlineData("mouse", "text Mud Hen", "key down W", "key up W")]
-    [InlineData("pad", "choose inputField\nwait 1\nsubmit\npad press start", "pad axis right_trigger 1", "pad axis right_trigger 0")]
+    [InlineData(
+        "pad",
+        "choose inputField\nwait 1\nsubmit\npad press start",
+        "pad axis right_trigger 1",
+        "pad axis right_trigger 0"
+    )]
     public void ANewPlayerEarnsAPrizeAndKeepsIt(string device, string typing, string throttle, string release)
     {
         StartInYard();
-        Play("use " + device, "choose BuyButton", "wait control doneButton", typing, "choose doneButton", "wait phase GarageEntry");
+        Play(
+            "use " + device,
+            "choose BuyButton",
+            "wait control doneButton",
+            typing,
+            "choose doneButton",
+            "wait phase GarageEntry"
+        );
         long cash = Player.Cash;
         float wear = Player.Trucks.Selected!.GetOverallWear();
 
@@ -68,7 +80,10 @@ public sealed class MainRoadJourneys : GarageJourney
         string before = Belongings();
         RestartInGarage();
         Assert.Equal(before, Belongings());
-        Assert.Equal((2, 1, paid), (Player.Statistics.TrucksPurchased, Player.Statistics.TrucksSold, Player.Statistics.TotalCashSpent));
+        Assert.Equal(
+            (2, 1, paid),
+            (Player.Statistics.TrucksPurchased, Player.Statistics.TrucksSold, Player.Statistics.TotalCashSpent)
+        );
     }
 
     [Theory]
@@ -78,7 +93,17 @@ public sealed class MainRoadJourneys : GarageJourney
     public void TheHubRemembersTheFocusedButton(string button, string phase)
     {
         StartInHub();
-        Play("use pad", "choose " + button, "wait phase " + phase, "wait 2", "back", "wait phase GarageEntry", "wait 2", "submit", "wait phase " + phase);
+        Play(
+            "use pad",
+            "choose " + button,
+            "wait phase " + phase,
+            "wait 2",
+            "back",
+            "wait phase GarageEntry",
+            "wait 2",
+            "submit",
+            "wait phase " + phase
+        );
     }
 
     [Fact]
@@ -91,29 +116,54 @@ public sealed class MainRoadJourneys : GarageJourney
         Assert.Equal(counts[0].Objects, counts[^1].Objects);
 
         // What is loaded once, such as the next song, makes a step. A leak grows all the time.
-        Assert.InRange(counts.Zip(counts[1..], (earlier, later) => later.Bytes - earlier.Bytes).Min(), long.MinValue, mostBytesForTenVisits);
+        Assert.InRange(
+            counts.Zip(counts[1..], (earlier, later) => later.Bytes - earlier.Bytes).Min(),
+            long.MinValue,
+            mostBytesForTenVisits
+        );
     }
 
     private (int Objects, long Bytes) VisitYard(int times)
     {
-        for (int visit = 0; visit < times; visit++) Play("choose BuyTruckButton", "wait control BuyButton", "back", "wait phase GarageEntry");
+        for (int visit = 0; visit < times; visit++)
+            Play("choose BuyTruckButton", "wait control BuyButton", "back", "wait phase GarageEntry");
         Play("wait 3");
-        return (SceneObject.FindAll<Placement>(includeInactive: true).Length, GC.GetTotalMemory(forceFullCollection: true));
+        return (
+            SceneObject.FindAll<Placement>(includeInactive: true).Length,
+            GC.GetTotalMemory(forceFullCollection: true)
+        );
     }
 
     private void DriveFreestyle(string throttle, string release)
     {
-        Play("patience 200", "choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton",
-            "wait phase FreestyleStandings", "choose next", "wait phase Freestyle", throttle, "wait phase FreestyleLeaderboard", release,
-            "choose next", "wait phase EndPhotoScreen", "wait 1");
+        Play(
+            "patience 200",
+            "choose SingleEventButton",
+            "choose selectButton",
+            "wait screen GameModesUI",
+            "choose selectButton",
+            "wait phase FreestyleStandings",
+            "choose next",
+            "wait phase Freestyle",
+            throttle,
+            "wait phase FreestyleLeaderboard",
+            release,
+            "choose next",
+            "wait phase EndPhotoScreen",
+            "wait 1"
+        );
         for (int press = 0; press < 2; press++) // the second adds nothing
             Play("choose uploadButton", "wait text saved here", "choose noButton", "wait 1");
-        Assert.Equal(Screen<EventEndPhotoScreenUI>().previews.Count(static photo => photo.SceneObject.Active), Context.Current.Get<Screenshots>().Count);
+        Assert.Equal(
+            Screen<EventEndPhotoScreenUI>().previews.Count(static photo => photo.SceneObject.Active),
+            Context.Current.Get<Screenshots>().Count
+        );
         Play("choose continueButton");
 
         // With luck the truck wins, which opens the next venue.
         WaitUntil(() => Phase.GetActivePhase() is UnlockScreen || GameModeMachine.Mode is GameModeGarage);
-        if (Phase.GetActivePhase() is UnlockScreen) Play("choose nextButton");
+        if (Phase.GetActivePhase() is UnlockScreen)
+            Play("choose nextButton");
         Play("wait mode GameModeGarage", "wait 2");
     }
 }

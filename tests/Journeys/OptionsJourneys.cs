@@ -14,7 +14,8 @@ public sealed class OptionsJourneys : GarageJourney
     {
         StartInHub();
         Saves.GeneralSettings.SettingsState = UnitSettingsState.Metric;
-        Play($"""
+        Play(
+            $"""
             choose Options
             use {device}
             focus options_units
@@ -31,7 +32,8 @@ public sealed class OptionsJourneys : GarageJourney
             focus options_music
             left
             left
-            """);
+            """
+        );
         Assert.Equal(0.8f, Saves.AudioSettings.MusicVolume, 0.001f);
         var audio = new GlobalHolder<GameGlobals>().Global.Audio;
         Assert.Equal(0.8f, audio.MusicVolume, 0.001f);
@@ -56,14 +58,23 @@ public sealed class OptionsJourneys : GarageJourney
         }
 
         static float EyeHeight() =>
-            SceneObject.FindAll<SceneCamera>().First(static camera => camera is { ActiveAndEnabled: true, Target: null, Clear: CameraClear.Sky }).Placement.Position.Y;
+            SceneObject
+                .FindAll<SceneCamera>()
+                .First(static camera => camera is { ActiveAndEnabled: true, Target: null, Clear: CameraClear.Sky })
+                .Placement.Position.Y;
 
         static void Check()
         {
             var quality = Saves.QualitySettings;
-            Assert.Equal((QualityPreset.Custom, GrassDensity.None, true), (quality.Preset, quality.GrassDensity, quality.PostProcessingMotionBlur));
+            Assert.Equal(
+                (QualityPreset.Custom, GrassDensity.None, true),
+                (quality.Preset, quality.GrassDensity, quality.PostProcessingMotionBlur)
+            );
             Assert.Equal(18f, Quality.VegetationDistance);
-            Assert.Equal((DistanceUnitSystem.Imperial, true), (Saves.GeneralSettings.Distance, Saves.ControlsSettings.InvertYAxis));
+            Assert.Equal(
+                (DistanceUnitSystem.Imperial, true),
+                (Saves.GeneralSettings.Distance, Saves.ControlsSettings.InvertYAxis)
+            );
             Assert.Equal(0.8f, Saves.AudioSettings.MusicVolume, 0.001f);
         }
     }
@@ -77,13 +88,33 @@ public sealed class OptionsJourneys : GarageJourney
         StartInHub();
         if (place == "in a pause")
         {
-            Play("choose SingleEventButton", "choose selectButton", "choose practiceIcon", "wait 1", "choose selectButton", "patience 300",
-                "wait phase Practice", "choose InGameControls.pause", "wait screen PauseMenu");
+            Play(
+                "choose SingleEventButton",
+                "choose selectButton",
+                "choose practiceIcon",
+                "wait 1",
+                "choose selectButton",
+                "patience 300",
+                "wait phase Practice",
+                "choose InGameControls.pause",
+                "wait screen PauseMenu"
+            );
         }
         Play("choose Options");
         Saves.GeneralSettings.SettingsState = UnitSettingsState.Metric;
-        Play("use keys", "focus options_units", "right", "choose nextTab", "focus options_sensitivity", "right", "focus options_invert_y_menu", "right",
-            "choose nextTab", "focus options_grass", "right");
+        Play(
+            "use keys",
+            "focus options_units",
+            "right",
+            "choose nextTab",
+            "focus options_sensitivity",
+            "right",
+            "focus options_invert_y_menu",
+            "right",
+            "choose nextTab",
+            "focus options_grass",
+            "right"
+        );
         float sensitivity = Saves.ControlsSettings.SteeringSensitivity;
         var grass = Saves.QualitySettings.GrassDensity;
         bool isTriedOut = place == "during a benchmark";
@@ -93,9 +124,18 @@ public sealed class OptionsJourneys : GarageJourney
             Assert.Equal("mi", Language.GetTranslation(Units.Distance.FromMeters(1f).MajorName.Short));
         }
         Restart();
-        Assert.Equal((DistanceUnitSystem.Imperial, true, sensitivity),
-            (Saves.GeneralSettings.Distance, Saves.ControlsSettings.InvertYAxis, Saves.ControlsSettings.SteeringSensitivity));
-        Assert.Equal(!isTriedOut, (QualityPreset.Custom, grass) == (Saves.QualitySettings.Preset, Saves.QualitySettings.GrassDensity));
+        Assert.Equal(
+            (DistanceUnitSystem.Imperial, true, sensitivity),
+            (
+                Saves.GeneralSettings.Distance,
+                Saves.ControlsSettings.InvertYAxis,
+                Saves.ControlsSettings.SteeringSensitivity
+            )
+        );
+        Assert.Equal(
+            !isTriedOut,
+            (QualityPreset.Custom, grass) == (Saves.QualitySettings.Preset, Saves.QualitySettings.GrassDensity)
+        );
     }
 
     // Low has no smoothed edges, and showing that must not count as a change by the player.
@@ -103,12 +143,21 @@ public sealed class OptionsJourneys : GarageJourney
     public void APresetSticksAndSoDoTheDefaults()
     {
         StartInHub();
-        Play("choose Options", "choose graphicsButton", "choose options_quality_preset", "choose doneButton", "wait phase GarageEntry");
+        Play(
+            "choose Options",
+            "choose graphicsButton",
+            "choose options_quality_preset",
+            "choose doneButton",
+            "wait phase GarageEntry"
+        );
         Assert.Equal((QualityPreset.Low, 0, 250), (Saves.QualitySettings.Preset, Quality.Samples, Quality.ShaderLevel));
 
         Play("choose Options", "wait screen OptionsGeneralMenu", "choose graphicsButton");
         Play("choose restoreDefaults", "choose doneButton", "wait phase GarageEntry");
-        Assert.Equal((QualityPreset.Automatic, 2, 1000), (Saves.QualitySettings.Preset, Quality.Samples, Quality.ShaderLevel));
+        Assert.Equal(
+            (QualityPreset.Automatic, 2, 1000),
+            (Saves.QualitySettings.Preset, Quality.Samples, Quality.ShaderLevel)
+        );
     }
 
     [Fact]
@@ -141,7 +190,15 @@ public sealed class OptionsJourneys : GarageJourney
     public void EscapeLeavesAScrolledOptionsPage()
     {
         StartInHub();
-        Play("choose Options", "choose graphicsButton", "use keys", "down", "wait 0.5", "back", "wait phase GarageEntry");
+        Play(
+            "choose Options",
+            "choose graphicsButton",
+            "use keys",
+            "down",
+            "wait 0.5",
+            "back",
+            "wait phase GarageEntry"
+        );
     }
 
     [Fact]
@@ -156,7 +213,13 @@ public sealed class OptionsJourneys : GarageJourney
         static bool[] Effects()
         {
             var quality = Saves.QualitySettings;
-            return [quality.PostProcessingBloom, quality.PostProcessingMotionBlur, quality.PostProcessingColorGrading, quality.PostProcessingEyeAdaption];
+            return
+            [
+                quality.PostProcessingBloom,
+                quality.PostProcessingMotionBlur,
+                quality.PostProcessingColorGrading,
+                quality.PostProcessingEyeAdaption,
+            ];
         }
     }
 
@@ -164,7 +227,13 @@ public sealed class OptionsJourneys : GarageJourney
     public void ABenchmarkTriesSettingsThatCanBeDiscarded()
     {
         StartInHub();
-        Play("choose Options", "choose graphicsButton", "choose options_quality_preset", "choose benchmark", "wait mode GameModeBenchmark");
+        Play(
+            "choose Options",
+            "choose graphicsButton",
+            "choose options_quality_preset",
+            "choose benchmark",
+            "wait mode GameModeBenchmark"
+        );
         Assert.Equal(250, Quality.ShaderLevel);
         Play("choose discardButton", "wait phase GarageEntry");
         Assert.Equal((QualityPreset.Automatic, 1000), (Saves.QualitySettings.Preset, Quality.ShaderLevel));
@@ -174,7 +243,8 @@ public sealed class OptionsJourneys : GarageJourney
     public void BackLeadsOutOfTheCreditsAndThenOutOfTheOptions()
     {
         StartInHub();
-        Play("""
+        Play(
+            """
             choose Options
             use pad
             choose credits
@@ -184,7 +254,8 @@ public sealed class OptionsJourneys : GarageJourney
             back
             wait phase GarageEntry
             wait gone OptionsMenu
-            """);
+            """
+        );
     }
 
     [Fact]
@@ -196,7 +267,8 @@ public sealed class OptionsJourneys : GarageJourney
         Quit();
         Start();
         Play("choose No log", "wait phase LanguageSelect", "mouse move 640 360");
-        for (int i = 0; i < 10; i++) Play("mouse click left", "wait 0.3"); // to get past the logos
+        for (int i = 0; i < 10; i++)
+            Play("mouse click left", "wait 0.3"); // to get past the logos
         Play("wait phase LanguageSelect", "choose German", "wait phase GarageEntry");
         Restart();
         Assert.Equal(SystemLanguage.German, Saves.GeneralSettings.CurrentLanguage);

@@ -26,7 +26,8 @@ public sealed class PrizeTests : GarageJourney
         for (int left = 2; left >= 0; left--)
         {
             long before = Riches;
-            for (int box = 1; Player.Crates[AirFreight] > left; box++) Play($"choose Box {box}");
+            for (int box = 1; Player.Crates[AirFreight] > left; box++)
+                Play($"choose Box {box}");
             Assert.True(Riches > before);
             Play(left > 0 ? "choose nextCrateButton" : "choose MysteryBoxMenuUI.backButton");
         }
@@ -64,12 +65,18 @@ public sealed class PrizeTests : GarageJourney
         Player.AddCrate(AirFreight, 1);
         Player.BoxPartCounter = int.MaxValue / 2; // so long without a part that nothing else can come
         Play("choose MysteryBox", "choose openButton");
-        for (int box = 1; Player.Statistics.CratesOpened == 0; box++) Play($"choose Box {box}");
-        Play("choose actionButton", "wait phase UpgradePartMenu", "wait text " + Player.Trucks.Selected!.AllParts()[^1].Info.Name);
+        for (int box = 1; Player.Statistics.CratesOpened == 0; box++)
+            Play($"choose Box {box}");
+        Play(
+            "choose actionButton",
+            "wait phase UpgradePartMenu",
+            "wait text " + Player.Trucks.Selected!.AllParts()[^1].Info.Name
+        );
 
         PartData won = Player.Trucks.Selected!.AllParts()[^1];
         Play("wait 1", "choose installButton", "wait 1");
-        if (ShownScreens.FindControl("yesButton") != null) Play("choose yesButton", "wait 1");
+        if (ShownScreens.FindControl("yesButton") != null)
+            Play("choose yesButton", "wait 1");
         Play("back", "wait gone Upgrades", "wait 1");
         Assert.Equal(won.Info.Id, Player.Trucks.Selected.Equipped(won.GetType())!.Info.Id);
     }
@@ -81,14 +88,17 @@ public sealed class PrizeTests : GarageJourney
     public void AWonDecalCanBePlacedForFreeBeforeGoingBack(GarageLoadMode mode, string phase, float wear)
     {
         StartInHub();
-        foreach (PartData part in Player.Trucks.Selected!.EquippedParts()) part.Wear = wear;
+        foreach (PartData part in Player.Trucks.Selected!.EquippedParts())
+            part.Wear = wear;
         GameModeMachine.Load(new GameModeGarage(mode));
-        if (mode == GarageLoadMode.Career && wear > 0f) Play("wait phase GarageRepairs", "wait 1", "back");
+        if (mode == GarageLoadMode.Career && wear > 0f)
+            Play("wait phase GarageRepairs", "wait 1", "back");
         Play("wait phase " + phase, "wait 1");
         Player.AddCrate(AirFreight, 1);
         Player.BoxDecalCounter = int.MaxValue / 2;
         Play("choose MysteryBox", "choose openButton");
-        for (int box = 1; Player.Statistics.CratesOpened == 0; box++) Play($"choose Box {box}");
+        for (int box = 1; Player.Statistics.CratesOpened == 0; box++)
+            Play($"choose Box {box}");
         long cash = Player.Cash;
         Play("choose actionButton", "wait phase DecalAddPhase", "wait 2", "choose buyButton", "wait phase DecalMenu");
         Play("back", "back", "wait phase " + phase);
@@ -115,13 +125,40 @@ public sealed class PrizeTests : GarageJourney
         LevelInfo[] venues = [.. Info.ByType<LevelInfo>()];
         LeaderboardInfo board = venues[0].ToSingleEventInfo<DragEventInfo>().GetLeaderboardInfo();
         var player = new PlayerCompetitorData(Player.Trucks.Selected!, 0);
-        for (int run = 0; run < 12; run++) Scoring.ReportScore(new DragBracketResult(player, new DragSplits([30.25f + run]), board));
+        for (int run = 0; run < 12; run++)
+            Scoring.ReportScore(new DragBracketResult(player, new DragSplits([30.25f + run]), board));
 
-        Play("use pad", "choose Leaderboards", "wait screen GameModesUI", "right", "submit", "wait text 0:30.250", "wait text " + venues[0].Name);
+        Play(
+            "use pad",
+            "choose Leaderboards",
+            "wait screen GameModesUI",
+            "right",
+            "submit",
+            "wait text 0:30.250",
+            "wait text " + venues[0].Name
+        );
         Assert.Equal("1", Screen<LeaderboardMenuUI>().rows[0].Rank.Text);
-        Play("choose pageDownButton", "wait text 0:41.250", "right", "wait text No results", "wait text " + venues[1].Name, "back", "wait screen GameModesUI", "back", "wait phase GarageEntry");
-        Play("choose Achievements", "wait text 2 / 34", "down", "back", "wait gone AchievementsMenuUI", "choose GalleryButton", "choose continueButton",
-            "wait phase GarageEntry");
+        Play(
+            "choose pageDownButton",
+            "wait text 0:41.250",
+            "right",
+            "wait text No results",
+            "wait text " + venues[1].Name,
+            "back",
+            "wait screen GameModesUI",
+            "back",
+            "wait phase GarageEntry"
+        );
+        Play(
+            "choose Achievements",
+            "wait text 2 / 34",
+            "down",
+            "back",
+            "wait gone AchievementsMenuUI",
+            "choose GalleryButton",
+            "choose continueButton",
+            "wait phase GarageEntry"
+        );
     }
 
     // The mouse rests where the main menu comes back.
@@ -129,7 +166,16 @@ public sealed class PrizeTests : GarageJourney
     public void OnlyTheFocusedButtonIsHighlightedAfterTheCrates()
     {
         StartInHub();
-        Play("focus CareerButton", "use pad", "choose MysteryBox", "wait phase MysteryBoxInfo", "wait 1", "back", "wait phase GarageEntry", "wait 1");
+        Play(
+            "focus CareerButton",
+            "use pad",
+            "choose MysteryBox",
+            "wait phase MysteryBoxInfo",
+            "wait 1",
+            "back",
+            "wait phase GarageEntry",
+            "wait 1"
+        );
         Assert.Equal("Crates", UiEvents.Current!.Selected!.Name);
         Assert.Equal(1f, SceneObject.FindFirst<MainMenuUI>()!.CareerButton.Placement.LocalScale.X);
     }
@@ -138,7 +184,17 @@ public sealed class PrizeTests : GarageJourney
     public void CancellingQuitRestoresTheFocus()
     {
         StartInHub();
-        Play("use pad", "wait 0.5", "down", "back", "wait control noButton", "wait 0.5", "back", "wait control CareerButton", "wait 0.5");
+        Play(
+            "use pad",
+            "wait 0.5",
+            "down",
+            "back",
+            "wait control noButton",
+            "wait 0.5",
+            "back",
+            "wait control CareerButton",
+            "wait 0.5"
+        );
         Assert.Equal("Career", UiEvents.Current!.Selected!.Name);
     }
 }

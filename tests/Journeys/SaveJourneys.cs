@@ -59,7 +59,13 @@ public sealed class SaveJourneys : EventJourney
         Player.Cash = 1;
         Saves.SaveTruck(spoilt);
 
-        Play(OpenBackups, "choose SelectButton", "wait gone OptionsMenu", "wait mode GameModeGarage", "wait phase GarageEntry");
+        Play(
+            OpenBackups,
+            "choose SelectButton",
+            "wait gone OptionsMenu",
+            "wait mode GameModeGarage",
+            "wait phase GarageEntry"
+        );
         Saves.SaveTruck(spoilt); // as an event does that the restore has ended
         Restart();
         Assert.Equal(before, (Player.Cash, Player.Trucks.Selected!.TruckName));
@@ -74,7 +80,15 @@ public sealed class SaveJourneys : EventJourney
         GiveCash(500);
         var info = AtHomestead<FreestyleEventInfo>("freestyle");
         Enter(() => new GameModeFreestyle(info, Easy(info), false));
-        Play("wait phase FreestyleStandings", "choose next", "wait phase Freestyle", "patience 30", "key down W", "wait 6", "key up W");
+        Play(
+            "wait phase FreestyleStandings",
+            "choose next",
+            "wait phase Freestyle",
+            "patience 30",
+            "key down W",
+            "wait 6",
+            "key up W"
+        );
         Pause();
         Play(OpenBackups, "choose SelectButton", "wait mode GameModeGarage", "wait 1");
         Assert.Equal(1f, Clock.TimeScale);
@@ -88,7 +102,10 @@ public sealed class SaveJourneys : EventJourney
     {
         StartInHub();
         long former = Player.ProfileID;
-        Play(MakeBackup, OpenBackups, """
+        Play(
+            MakeBackup,
+            OpenBackups,
+            """
             use pad
             wait 0.5
             right
@@ -102,9 +119,13 @@ public sealed class SaveJourneys : EventJourney
             wait gone OptionsMenu
             start
             wait phase TruckPurchaseYard
-            """);
-        Assert.StartsWith("kept_", IOPath.GetFileName(Assert.Single(Directory.GetFiles(IOPath.Combine(DataFolder, ".remote"), "*.sav"))),
-            StringComparison.Ordinal);
+            """
+        );
+        Assert.StartsWith(
+            "kept_",
+            IOPath.GetFileName(Assert.Single(Directory.GetFiles(IOPath.Combine(DataFolder, ".remote"), "*.sav"))),
+            StringComparison.Ordinal
+        );
         Assert.Equal((20_000, 0), (Player.Cash, Player.Trucks.Count));
         Assert.NotEqual(former, Player.ProfileID);
     }
@@ -113,12 +134,23 @@ public sealed class SaveJourneys : EventJourney
     public void ADoublePressOnStartingOverOpensNothingElse()
     {
         StartInHub();
-        Play(OpenBackups, "use keys", "choose SelectButton", "focus yesButton", "wait 0.5", "key press Return", "wait 0.1", "key press Return", "wait 0.5");
+        Play(
+            OpenBackups,
+            "use keys",
+            "choose SelectButton",
+            "focus yesButton",
+            "wait 0.5",
+            "key press Return",
+            "wait 0.1",
+            "key press Return",
+            "wait 0.5"
+        );
         Assert.False(ShownScreens.ShowsText("It will replace the game"));
         Play("wait gone OptionsMenu", "start", "wait phase TruckPurchaseYard");
     }
 
-    // The place of the saves may have been cleared, or lie on another disk. The player may also have chosen the other folder since.
+    // The place of the saves may have been cleared, or lie on another disk. The player may also have chosen the other
+    // folder since.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -135,7 +167,14 @@ public sealed class SaveJourneys : EventJourney
         File.WriteAllText(IOPath.Combine(saves, ".directory"), "[Dolphin]"); // file managers leave such things
 
         Start();
-        Play("allow but no saves", "choose No log", "wait text There is no saved game", "choose loadBackup", "choose SelectButton", "start");
+        Play(
+            "allow but no saves",
+            "choose No log",
+            "wait text There is no saved game",
+            "choose loadBackup",
+            "choose SelectButton",
+            "start"
+        );
         Assert.Equal(before, Belongings());
     }
 
@@ -145,8 +184,18 @@ public sealed class SaveJourneys : EventJourney
         Directory.CreateDirectory(DataFolder);
         File.CreateSymbolicLink(IOPath.Combine(DataFolder, ".remote"), IOPath.Combine(DataFolder, "unplugged", "disk"));
         Start();
-        Play("allow but no saves", "choose No log", "wait text .remote can't be read", "choose loadBackup", "wait text could not be fetched",
-            "choose continueButton", "choose CancelButton", "wait text .remote can't be read", "choose goOn", "start");
+        Play(
+            "allow but no saves",
+            "choose No log",
+            "wait text .remote can't be read",
+            "choose loadBackup",
+            "wait text could not be fetched",
+            "choose continueButton",
+            "choose CancelButton",
+            "wait text .remote can't be read",
+            "choose goOn",
+            "start"
+        );
     }
 
     // Going back to a backup would help nobody: it could not take the place of the held file either.
@@ -179,7 +228,8 @@ public sealed class SaveJourneys : EventJourney
         File.WriteAllBytes(row, File.ReadAllBytes(row)[..bytesLeft]);
 
         Start();
-        Play($"""
+        Play(
+            $"""
             allow FOZ.Indexes.{table}
             choose No log
             choose loadBackup
@@ -187,9 +237,12 @@ public sealed class SaveJourneys : EventJourney
             choose loadBackup
             choose SelectButton
             start
-            """);
+            """
+        );
         Assert.Equal((cash, 1), (Player.Cash, Player.Trucks.Count));
-        string kept = Assert.Single(Directory.GetFiles(SaveShelf.Folder, IOPath.GetFileName(row), SearchOption.AllDirectories));
+        string kept = Assert.Single(
+            Directory.GetFiles(SaveShelf.Folder, IOPath.GetFileName(row), SearchOption.AllDirectories)
+        );
         Assert.Equal(bytesLeft, new FileInfo(kept).Length);
     }
 
@@ -205,8 +258,16 @@ public sealed class SaveJourneys : EventJourney
         Quit();
 
         Start();
-        Play("allow Object reference", "choose No log", "choose loadBackup", "choose CancelButton", "choose loadBackup", "choose SelectButton",
-            "wait mode GameModeGarage", "wait phase GarageEntry");
+        Play(
+            "allow Object reference",
+            "choose No log",
+            "choose loadBackup",
+            "choose CancelButton",
+            "choose loadBackup",
+            "choose SelectButton",
+            "wait mode GameModeGarage",
+            "wait phase GarageEntry"
+        );
         Assert.Equal(before, Belongings());
         RestartInGarage();
         Assert.Equal(before, Belongings());
@@ -228,7 +289,12 @@ public sealed class SaveJourneys : EventJourney
         Directory.CreateDirectory(DataFolder);
         File.CreateSymbolicLink(IOPath.Combine(DataFolder, "data"), IOPath.Combine(DataFolder, "unplugged", "disk"));
         Start();
-        Play("allow already exists", "choose No log", "wait text on a disk that is not connected", "choose continueButton");
+        Play(
+            "allow already exists",
+            "choose No log",
+            "wait text on a disk that is not connected",
+            "choose continueButton"
+        );
         Assert.True(EngineLoop.IsQuitting);
     }
 
@@ -241,18 +307,26 @@ public sealed class SaveJourneys : EventJourney
         Restart();
         Play("allow The venue has sunk");
         Enter(() => isEvent ? new SunkenEvent(AtHomestead<FreestyleEventInfo>("freestyle")) : new SunkenMode());
-        Play("wait mode GameModeGarage", "wait text back in the garage", "choose continueButton", "wait phase GarageEntry", "wait 3");
+        Play(
+            "wait mode GameModeGarage",
+            "wait text back in the garage",
+            "choose continueButton",
+            "wait phase GarageEntry",
+            "wait 3"
+        );
         Assert.False(ShownScreens.Shows("PopupDialog"), "There is a second message.");
     }
 
     private sealed class SunkenMode : GameModeBase
     {
-        public override Task Load(IProgressEvent progress) => throw new InvalidOperationException("The venue has sunk.");
+        public override Task Load(IProgressEvent progress) =>
+            throw new InvalidOperationException("The venue has sunk.");
     }
 
     // Fails late, when much of the event stands already.
     private sealed class SunkenEvent(FreestyleEventInfo info) : GameModeFreestyle(info, Easy(info), skipIntro: false)
     {
-        protected override Task LoadGameModule(IProgressEvent progress) => throw new InvalidOperationException("The venue has sunk.");
+        protected override Task LoadGameModule(IProgressEvent progress) =>
+            throw new InvalidOperationException("The venue has sunk.");
     }
 }

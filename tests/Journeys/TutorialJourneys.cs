@@ -73,16 +73,22 @@ public sealed class TutorialJourneys : GarageJourney
         var notes = new List<string>();
         foreach (string step in Walk(device))
         {
-            if (step == nameof(Steps.SkipTutorial)) NoteReader.Begin(notes);
-            if (step == nameof(Steps.EntryRace)) Assert.Equal("Seven Foot Tyres", Context.Current.Get<IAudio>().GetCurrentTrackName());
-            if (step == nameof(Phases.FreestyleStandings) && device == "keys") Player.Cash = 0; // no run is so bad that it is a dead end
+            if (step == nameof(Steps.SkipTutorial))
+                NoteReader.Begin(notes);
+            if (step == nameof(Steps.EntryRace))
+                Assert.Equal("Seven Foot Tyres", Context.Current.Get<IAudio>().GetCurrentTrackName());
+            if (step == nameof(Phases.FreestyleStandings) && device == "keys")
+                Player.Cash = 0; // no run is so bad that it is a dead end
         }
 
         Play("wait mode GameModeGarage", "wait phase GarageEntry");
         Assert.Equal(Notes.Split('\n'), notes);
         Restart();
         Truck truck = Assert.Single(Player.Trucks);
-        Assert.Equal((Info.ByType<RadiatorInfo>().ElementAt(1), 0f, 1), (truck.Radiator!.Info, truck.GetOverallWear(), truck.DecalData!.Count()));
+        Assert.Equal(
+            (Info.ByType<RadiatorInfo>().ElementAt(1), 0f, 1),
+            (truck.Radiator!.Info, truck.GetOverallWear(), truck.DecalData!.Count())
+        );
         Assert.Equal(new Vector2(0.33f, 0.54f), truck.DecalData!.Single().ProjectorMoveOffset); // on the door, where the player left it
         Assert.Equal((1, 1), (Player.Statistics.TrucksPurchased, Player.Statistics.CratesOpened));
         Assert.Equal(["the_journey_begins", "training_wheels"], Won());
@@ -99,7 +105,16 @@ public sealed class TutorialJourneys : GarageJourney
     {
         _ = Walk("mouse").First(step.Equals);
         string before = Belongings();
-        Play("key press Tab", "wait control noButton", "back", "wait 0.5", "key press Tab", "choose yesButton", "wait mode GameModeGarage", "wait 1");
+        Play(
+            "key press Tab",
+            "wait control noButton",
+            "back",
+            "wait 0.5",
+            "key press Tab",
+            "choose yesButton",
+            "wait mode GameModeGarage",
+            "wait 1"
+        );
         Assert.False(Player.TutorialInProgress);
         Assert.Equal(before, Belongings());
         Assert.Equal(Player.Trucks.Count == 0 ? ["seasoned_driver"] : ["the_journey_begins", "seasoned_driver"], Won());
@@ -112,7 +127,8 @@ public sealed class TutorialJourneys : GarageJourney
     {
         _ = Walk(device).First(nameof(Steps.BarnFind).Equals);
         string press = device == "pad" ? "pad press south" : "key press Return";
-        for (int i = 0; i < 60; i++) Play(press, "wait 0.15");
+        for (int i = 0; i < 60; i++)
+            Play(press, "wait 0.15");
         Assert.Equal(20_000, Player.Cash);
         Play("wait 0.5", press, "wait control doneButton");
     }
@@ -124,11 +140,16 @@ public sealed class TutorialJourneys : GarageJourney
     public void ACrashDuringTheTutorialCrateKeepsItOrItsPrize(string step, int boxes)
     {
         _ = Walk("keys").First(step.Equals);
-        for (int box = 1; box <= boxes; box++) Play($"choose Box {box}");
+        for (int box = 1; box <= boxes; box++)
+            Play($"choose Box {box}");
         KillAndRestart();
         int opened = step == nameof(Steps.Decals) ? 1 : 0;
-        Assert.Equal((opened, opened, 1 - opened), (Player.Statistics.CratesOpened, Player.OwnedDecals.Count, Player.TotalMysteryBoxes));
-        if (opened == 1) return;
+        Assert.Equal(
+            (opened, opened, 1 - opened),
+            (Player.Statistics.CratesOpened, Player.OwnedDecals.Count, Player.TotalMysteryBoxes)
+        );
+        if (opened == 1)
+            return;
 
         Play("choose MysteryBox", "choose openButton");
         OpenBoxesUntilWon();
@@ -163,18 +184,29 @@ public sealed class TutorialJourneys : GarageJourney
     {
         _ = Walk("keys").First(nameof(Steps.EntryBarnFind).Equals);
         GameModeMachine.Load(new GameModeGarageTutorial(isFirstBoot: false));
-        Play("wait phase SkipTutorial", "choose yesButton", "wait phase AquireCheque", Read(2), "wait phase EntryBarnFind");
+        Play(
+            "wait phase SkipTutorial",
+            "choose yesButton",
+            "wait phase AquireCheque",
+            Read(2),
+            "wait phase EntryBarnFind"
+        );
         Assert.Equal(GameModeGarageTutorial.INITIAL_CASH, Player.Cash);
     }
 
-    private static IEnumerable<string> Won() => Progress.Where(static pair => pair.Value >= 1f).Select(static pair => pair.Key);
+    private static IEnumerable<string> Won() =>
+        Progress.Where(static pair => pair.Value >= 1f).Select(static pair => pair.Key);
 
-    private static string Read(int notes) => string.Join('\n', Enumerable.Repeat("choose continueButton\nwait 0.05", notes));
+    private static string Read(int notes) =>
+        string.Join('\n', Enumerable.Repeat("choose continueButton\nwait 0.05", notes));
 
     /// <summary>Plays the tutorial, and stops at the beginning of each step to tell its name.</summary>
     private IEnumerable<string> Walk(string device)
     {
-        string typing = device == "pad" ? "choose inputField\nwait 1\nsubmit\npad press start\nchoose doneButton" : "text Mud Hen\nkey press Escape\nwait 0.5\nkey press Return";
+        string typing =
+            device == "pad"
+                ? "choose inputField\nwait 1\nsubmit\npad press start\nchoose doneButton"
+                : "text Mud Hen\nkey press Escape\nwait 0.5\nkey press Return";
         string pause = device == "pad" ? "pad press start" : "key press Escape";
         string back = device is "pad" or "keys" ? "wait 1.5\nback" : "choose backButton";
         (string Step, string[] Script)[] steps =
@@ -185,7 +217,10 @@ public sealed class TutorialJourneys : GarageJourney
             ("BarnFind", [Read(3), "choose BuyButton", "wait control doneButton", typing]),
             ("EntryRace", ["choose SingleEventButton"]),
             ("SingleEventSelection", [Read(2), "choose selectButton", Read(4), "wait 1", "choose selectButton"]),
-            ("FreestyleStandings", ["choose next", "wait phase Freestyle", "wait 1", pause, "choose endRun", "choose yesButton"]),
+            (
+                "FreestyleStandings",
+                ["choose next", "wait phase Freestyle", "wait 1", pause, "choose endRun", "choose yesButton"]
+            ),
             ("FreestyleLeaderboard", ["choose next"]),
             ("Repairs", [Read(3), "choose repairButton"]),
             ("UpgradeCategoryParts", [Read(6), "choose Parts"]),
@@ -206,7 +241,8 @@ public sealed class TutorialJourneys : GarageJourney
         {
             Play("wait phase " + step);
             yield return step;
-            for (int box = 1; step == "MysteryBox" && Player.Statistics.CratesOpened == 0; box++) Play($"choose Box {box}");
+            for (int box = 1; step == "MysteryBox" && Player.Statistics.CratesOpened == 0; box++)
+                Play($"choose Box {box}");
             Play(script);
         }
     }
@@ -229,12 +265,18 @@ public sealed class TutorialJourneys : GarageJourney
 
         protected override void OnFrame()
         {
-            var shown = SceneObject.FindAll<TutorialInfoDialogUI>().Where(static note => note.GetComponentInParents<Canvas>() is { ActiveAndEnabled: true });
-            string framed = string.Join(", ", SceneObject.FindAll<ButtonPulseIndicator>().Select(static ping => NameOf(ping.Placement.Parent!)));
+            var shown = SceneObject
+                .FindAll<TutorialInfoDialogUI>()
+                .Where(static note => note.GetComponentInParents<Canvas>() is { ActiveAndEnabled: true });
+            string framed = string.Join(
+                ", ",
+                SceneObject.FindAll<ButtonPulseIndicator>().Select(static ping => NameOf(ping.Placement.Parent!))
+            );
             string line = $"{string.Join(" + ", shown.Select(Describe))} [{framed}]".TrimStart();
             since = line == last ? since + 1 : 0;
             last = line;
-            if (since == Frames && line != "[]") notes.Add(line);
+            if (since == Frames && line != "[]")
+                notes.Add(line);
         }
 
         private static string Describe(TutorialInfoDialogUI note)
@@ -243,20 +285,27 @@ public sealed class TutorialJourneys : GarageJourney
             string height = Nearer(area.Min.Y, Window.Height - area.Max.Y, "bottom", "top");
             string side = Nearer(area.Min.X, Window.Width - area.Max.X, "left", "right");
             string place = height + side is "" ? "middle" : $"{height} {side}".Trim();
-            string button = note.continueText is { Enabled: true, SceneObject.ActiveInTree: true } text ? ", " + text.Text : "";
+            string button = note.continueText is { Enabled: true, SceneObject.ActiveInTree: true } text
+                ? ", " + text.Text
+                : "";
             return $"{string.Join(' ', note.messageText.Text.Split(' ').Take(3))} ({place}{button})";
         }
 
         // Small differences don't count: a note slides in.
-        private static string Nearer(float low, float high, string one, string other) => MathF.Abs(low - high) < 100f ? "" : low < high ? one : other;
+        private static string Nearer(float low, float high, string one, string other) =>
+            MathF.Abs(low - high) < 100f ? ""
+            : low < high ? one
+            : other;
 
-        private static string NameOf(Placement framed) => framed.GetComponentInParents<Selectable>() switch
-        {
-            null => framed.Name,
-            ScrollRectSnap list => list.GetCurrentItem()!.Name,
-            { Name: "Select" } select when select.GetComponentInParents<Canvas>()!.GetComponentInChildren<ScrollRectSnap>() is { } list =>
-                $"Select {list.GetCurrentItem()!.GetComponentInChildren<UiText>()!.Text}",
-            var control => control.Name,
-        };
+        private static string NameOf(Placement framed) =>
+            framed.GetComponentInParents<Selectable>() switch
+            {
+                null => framed.Name,
+                ScrollRectSnap list => list.GetCurrentItem()!.Name,
+                { Name: "Select" } select
+                    when select.GetComponentInParents<Canvas>()!.GetComponentInChildren<ScrollRectSnap>() is { } list =>
+                    $"Select {list.GetCurrentItem()!.GetComponentInChildren<UiText>()!.Text}",
+                var control => control.Name,
+            };
     }
 }

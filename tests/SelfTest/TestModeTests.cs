@@ -42,7 +42,10 @@ public sealed class TestModeTests : GameTest
                 EngineLoop.Advance(10f);
             }
         }
-        finally { EngineLog.MessageLogged -= Hear; }
+        finally
+        {
+            EngineLog.MessageLogged -= Hear;
+        }
         Assert.True(hasScored);
 
         void Hear(LogKind kind, string message, string stackTrace) => hasScored |= message == "Started Slap wheelie";
@@ -79,7 +82,8 @@ public sealed class TestModeTests : GameTest
         }
     }
 
-    private static T Open<T>(T mode) where T : IGameMode
+    private static T Open<T>(T mode)
+        where T : IGameMode
     {
         EngineLoop.Frame(0.0); // or the switch would count as work that the test runner waits for
         GameModeMachine.Load(mode);

@@ -14,12 +14,15 @@ internal static class LevelEffects
 
     public const float SmokeLasts = 11f; // seconds
 
-    /// <summary>Makes smoke, slow and large as it looks from the arena: two dozen clouds are enough for a whole chimney.</summary>
+    /// <summary>
+    /// Makes smoke, slow and large as it looks from the arena: two dozen clouds are enough for a whole chimney.
+    /// </summary>
     /// <param name="carrier">The thing that the smoke rises from, if that moves.</param>
     public static ParticleEmitter Smoke(LevelPlan.Plume plume, Placement? carrier = null)
     {
         var thing = new SceneObject("Smoke");
-        if (carrier is not null) thing.Placement.SetParent(carrier);
+        if (carrier is not null)
+            thing.Placement.SetParent(carrier);
         thing.Placement.LocalPosition = plume.Position;
         var smoke = TemplateStore.Make("Particles/Smoke", thing.Placement).GetComponent<ParticleEmitter>()!;
         smoke.Rate = 2.2f;
@@ -126,7 +129,10 @@ internal static class LevelEffects
     }
 
     private static ParticleColorRange FoamOf(Soil soil) =>
-        new(Color.Lerp(soil.Foam, soil.DeepWater, 0.2f).WithAlpha(0.85f), Color.Lerp(soil.Foam, Color.White, 0.3f).WithAlpha(0.75f));
+        new(
+            Color.Lerp(soil.Foam, soil.DeepWater, 0.2f).WithAlpha(0.85f),
+            Color.Lerp(soil.Foam, Color.White, 0.3f).WithAlpha(0.75f)
+        );
 
     private static ParticleEmitter Keep(SceneObject owner, string template)
     {

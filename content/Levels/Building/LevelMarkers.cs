@@ -13,12 +13,20 @@ internal static class LevelMarkers
         level.heightMap = heights;
         level.gateCameraPos = Mark(level, plan.Gate);
         level.tvCameras = [.. plan.Television.Select(view => Mark(level, view))];
-        level.SceneObject.AddComponent<CameraLevelPanInfo>().sequences = [.. plan.FlyBy.Select(shot => new CameraLevelPanSequence
-        {
-            Start = Mark(level, shot.From), End = Mark(level, shot.To), Time = shot.Seconds, FoV = shot.Lens,
-        })];
-        foreach (var line in plan.Lines) AddStart(line);
-        if (plan.Lines is not [{ Kind: LineKind.Drag } first, var second]) return;
+        level.SceneObject.AddComponent<CameraLevelPanInfo>().sequences =
+        [
+            .. plan.FlyBy.Select(shot => new CameraLevelPanSequence
+            {
+                Start = Mark(level, shot.From),
+                End = Mark(level, shot.To),
+                Time = shot.Seconds,
+                FoV = shot.Lens,
+            }),
+        ];
+        foreach (var line in plan.Lines)
+            AddStart(line);
+        if (plan.Lines is not [{ Kind: LineKind.Drag } first, var second])
+            return;
         var splits = level.SceneObject.AddComponent<LevelDragSplits>();
         splits.track1Lights.lights = SplitLights.Along(first);
         splits.track2Lights.lights = SplitLights.Along(second);

@@ -4,12 +4,30 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>The materials that levels are built of. Colours come from the vertices, so a few materials do for all venues.</summary>
+/// <summary>
+/// The materials that levels are built of. Colours come from the vertices, so a few materials do for all venues.
+/// </summary>
 public static class LevelMaterials
 {
-    public const string Boards = "Boards", Wood = "Wood", Iron = "Iron", Straw = "Straw", Paint = "Paint", Stone = "Stone", Concrete = "Concrete",
-        Rock = "Rock", Signs = "Signs", Leaves = "Leaves", Crowns = "Crowns", People = "People", Glow = "Glow", Water = "Water", Splash = "Splash",
-        Splinters = "Splinters", Birds = "Birds", Beam = "Beam", Motes = "Motes",
+    public const string Boards = "Boards",
+        Wood = "Wood",
+        Iron = "Iron",
+        Straw = "Straw",
+        Paint = "Paint",
+        Stone = "Stone",
+        Concrete = "Concrete",
+        Rock = "Rock",
+        Signs = "Signs",
+        Leaves = "Leaves",
+        Crowns = "Crowns",
+        People = "People",
+        Glow = "Glow",
+        Water = "Water",
+        Splash = "Splash",
+        Splinters = "Splinters",
+        Birds = "Birds",
+        Beam = "Beam",
+        Motes = "Motes",
         Screen = "Screen";
 
     /// <summary>Each venue has a picture of its own by this name.</summary>
@@ -21,7 +39,14 @@ public static class LevelMaterials
     /// <summary>The materials that have a picture of their own, and how much they shine.</summary>
     internal static readonly IReadOnlyDictionary<string, float> Pictured = new Dictionary<string, float>
     {
-        [Boards] = 0.12f, [Wood] = 0.1f, [Iron] = 0.4f, [Straw] = 0.06f, [Paint] = 0.35f, [Stone] = 0.1f, [Concrete] = 0.12f, [Rock] = 0.06f,
+        [Boards] = 0.12f,
+        [Wood] = 0.1f,
+        [Iron] = 0.4f,
+        [Straw] = 0.06f,
+        [Paint] = 0.35f,
+        [Stone] = 0.1f,
+        [Concrete] = 0.12f,
+        [Rock] = 0.06f,
     };
 
     private static readonly Dictionary<string, Material> materials = [];
@@ -32,7 +57,8 @@ public static class LevelMaterials
 
     public static Material Of(string name)
     {
-        if (!materials.TryGetValue(name, out var material)) materials[name] = material = Make(name);
+        if (!materials.TryGetValue(name, out var material))
+            materials[name] = material = Make(name);
         return material;
     }
 
@@ -83,7 +109,8 @@ public static class LevelMaterials
 
     internal static Texture Picture(string path, int anisotropy = 8)
     {
-        var picture = AssetStore.Load<Texture>(path) ?? throw new KeyNotFoundException($"The picture \"{path}\" is missing; regenerate the content.");
+        var picture = AssetStore.Load<Texture>(path)
+            ?? throw new KeyNotFoundException($"The picture \"{path}\" is missing; regenerate the content.");
         picture.Anisotropy = anisotropy;
         return picture;
     }

@@ -4,7 +4,9 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>A landscape or a course as it lies in the package: what is drawn, what is solid, its lines and its cameras.</summary>
+/// <summary>
+/// A landscape or a course as it lies in the package: what is drawn, what is solid, its lines and its cameras.
+/// </summary>
 public sealed class LevelPlan : DataAsset
 {
     public List<Piece> Pieces = [];
@@ -52,11 +54,12 @@ public sealed class LevelPlan : DataAsset
         public float Swing;
 
         /// <summary>
-        /// The route that the piece travels, if any. <see cref="Pace"/> is in metres a second, <see cref="Along"/> the metres it has gone when the
-        /// level begins.
+        /// The route that the piece travels, if any. <see cref="Pace"/> is in metres a second, <see cref="Along"/> the
+        /// metres it has gone when the level begins.
         /// </summary>
         public Vector3[] Route = [];
-        public float Pace, Along;
+        public float Pace,
+            Along;
 
         /// <summary>The smoke that the piece trails, from a position on it. Without a width there is none.</summary>
         public Plume Smoke;
@@ -65,7 +68,8 @@ public sealed class LevelPlan : DataAsset
     /// <summary>A solid box that is not drawn itself.</summary>
     public sealed class Block
     {
-        public Vector3 Position, Size;
+        public Vector3 Position,
+            Size;
         public Quaternion Rotation = Quaternion.Identity;
         public int Layer;
 
@@ -85,8 +89,11 @@ public sealed class LevelPlan : DataAsset
     {
         public string Mesh = "";
 
-        /// <summary>The middle of the surface, and the size of the box below it in which trucks count as being in the water.</summary>
-        public Vector3 Position, Size;
+        /// <summary>
+        /// The middle of the surface, and the size of the box below it in which trucks count as being in the water.
+        /// </summary>
+        public Vector3 Position,
+            Size;
     }
 
     /// <summary>Smoke or dust that rises from one place, such as a chimney.</summary>
@@ -105,13 +112,17 @@ public sealed class LevelPlan : DataAsset
         public TrackNode[] Nodes = [];
         public float TopSpeed;
 
-        /// <summary>The distance between the line's samples in metres; between two nodes it may be up to twice as long.</summary>
+        /// <summary>
+        /// The distance between the line's samples in metres; between two nodes it may be up to twice as long.
+        /// </summary>
         public float Spacing = 2.5f;
 
         /// <summary>The view in which the truck is first seen.</summary>
         public View Opening;
 
-        /// <summary>The split posts of a lane: for each split the left one, then the right one. They face their aim.</summary>
+        /// <summary>
+        /// The split posts of a lane: for each split the left one, then the right one. They face their aim.
+        /// </summary>
         public List<View> Posts = [];
     }
 
@@ -119,13 +130,16 @@ public sealed class LevelPlan : DataAsset
     public struct View(string name, Vector3 position, Vector3 aim)
     {
         public string Name = name;
-        public Vector3 Position = position, Aim = aim;
+        public Vector3 Position = position,
+            Aim = aim;
     }
 
     /// <summary>One straight move of the fly-by.</summary>
     public struct Shot(View from, View to, float seconds, float lens)
     {
-        public View From = from, To = to;
-        public float Seconds = seconds, Lens = lens;
+        public View From = from,
+            To = to;
+        public float Seconds = seconds,
+            Lens = lens;
     }
 }

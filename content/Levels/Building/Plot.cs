@@ -1,4 +1,9 @@
 namespace FOZ.Content.Levels;
 
 /// <summary>The two pieces of a venue on which courses are laid.</summary>
-public enum Plot { None, Arena, Strip }
+public enum Plot
+{
+    None,
+    Arena,
+    Strip,
+}

@@ -8,23 +8,39 @@ namespace FOZ.Content.Levels;
 /// <summary>The posts beside the splits of a race: makes their meshes, and sets them up along a lane.</summary>
 public sealed class SplitLights : IContentMaker
 {
-    private const string Post = "Props/Split post", Yellow = Post + " yellow", Green = Post + " green";
+    private const string Post = "Props/Split post",
+        Yellow = Post + " yellow",
+        Green = Post + " green";
 
     public IEnumerable<ContentTask> Tasks => [new("Split lights", AddMeshes)];
 
     internal static DragSplitsPair[] Along(LevelPlan.Line line) =>
-        [.. line.Posts.Chunk(2).Select(posts => new DragSplitsPair { left = MakePost(posts[0]), right = MakePost(posts[1]) })];
+        [
+            .. line
+                .Posts.Chunk(2)
+                .Select(posts => new DragSplitsPair { left = MakePost(posts[0]), right = MakePost(posts[1]) }),
+        ];
 
     private static void AddMeshes(Workbench bench)
     {
-        var post = new Prop().Add(new Coat(LevelMaterials.Paint, Color.Hex(0xD8D4C8)), Block(0f, -0.3f, 0f, 0.14f, 2.2f, 0.14f))
-            .Add(new Coat(LevelMaterials.Paint, Color.Hex(0x202226), 1f), Block(0f, 1.8f, 0f, 0.62f, 1.9f, 0.3f), Block(0f, 3.7f, 0.12f, 0.68f, 0.05f, 0.55f));
+        var post = new Prop()
+            .Add(new Coat(LevelMaterials.Paint, Color.Hex(0xD8D4C8)), Block(0f, -0.3f, 0f, 0.14f, 2.2f, 0.14f))
+            .Add(
+                new Coat(LevelMaterials.Paint, Color.Hex(0x202226), 1f),
+                Block(0f, 1.8f, 0f, 0.62f, 1.9f, 0.3f),
+                Block(0f, 3.7f, 0.12f, 0.68f, 0.05f, 0.55f)
+            );
         bench.AddMesh(Post, post.Joined);
         bench.AddMesh(Yellow, Lamps(0xFFA81E));
         bench.AddMesh(Green, Lamps(0x30F04A));
 
         static Mesh Lamps(uint color) =>
-            new Prop().Add(Coat.Lamp(color), Enumerable.Range(0, 3).Select(i => Ball(0.23f, 8).Move(0f, 2.15f + i * 0.58f, 0.1f))).Joined;
+            new Prop()
+                .Add(
+                    Coat.Lamp(color),
+                    Enumerable.Range(0, 3).Select(i => Ball(0.23f, 8).Move(0f, 2.15f + i * 0.58f, 0.1f))
+                )
+                .Joined;
     }
 
     private static DragSplitsEntity MakePost(LevelPlan.View place)
@@ -42,7 +58,12 @@ public sealed class SplitLights : IContentMaker
         {
             var lamps = new SceneObject("Lamps");
             lamps.Placement.SetParent(thing.Placement, keepWorldPlacement: false);
-            LevelBuilder.Show(lamps, LevelBuilder.Load<Mesh>(mesh), LevelMaterials.Of(LevelMaterials.Glow), castsShadows: false);
+            LevelBuilder.Show(
+                lamps,
+                LevelBuilder.Load<Mesh>(mesh),
+                LevelMaterials.Of(LevelMaterials.Glow),
+                castsShadows: false
+            );
             return lamps;
         }
     }

@@ -9,14 +9,21 @@ namespace FOZ.Content.Levels;
 
 internal sealed partial class CourseMaker
 {
-    // The first gantry is high enough to be out of the picture at the start, where its sign would stand behind the clock.
-    private const float GantryHeight = 12f, FirstGantryHeight = 16f, MarkerEvery = 5f, BehindWall = 1.2f; // metres
+    // The first gantry is high enough to be out of the picture at the start, where its sign would stand behind the
+    // clock.
+    private const float GantryHeight = 12f,
+        FirstGantryHeight = 16f,
+        MarkerEvery = 5f,
+        BehindWall = 1.2f; // metres
 
     private void Dress()
     {
-        if (IsStrip) FinishStraight();
-        else site.Wall(Grounds.Gate());
-        foreach (var (obstacle, start, halfWidth) in course.Obstacles) obstacle.Dress?.Invoke(site, start, halfWidth);
+        if (IsStrip)
+            FinishStraight();
+        else
+            site.Wall(Grounds.Gate());
+        foreach (var (obstacle, start, halfWidth) in course.Obstacles)
+            obstacle.Dress?.Invoke(site, start, halfWidth);
         Markers();
         if (IsRace)
         {
@@ -27,15 +34,21 @@ internal sealed partial class CourseMaker
                 Paint(lane.At(3.6f), rows: 1);
                 Paint(lane.At(lane.Way.FinishAt), rows: 3);
             }
-            foreach (var way in course.Ways) Arrows(way);
+            foreach (var way in course.Ways)
+                Arrows(way);
         }
         else
-            for (int i = 0; i < 8; i++) site.Put(Breakables.Cone, course.Lanes[0].At(4f + i / 2 * 5f).At(0f, (i % 2 * 2 - 1) * Course.HalfLane));
+            for (int i = 0; i < 8; i++)
+                site.Put(
+                    Breakables.Cone,
+                    course.Lanes[0].At(4f + i / 2 * 5f).At(0f, (i % 2 * 2 - 1) * Course.HalfLane)
+                );
         if (!IsStrip)
         {
             HighNets();
             Furnish();
-            if (!IsRace) HideCurio();
+            if (!IsRace)
+                HideCurio();
             StrewTrifles(groups: IsRace ? 3 : 6);
         }
         Undergrowth();
@@ -44,8 +57,10 @@ internal sealed partial class CourseMaker
     // The strip's walls go on through the arena, and the crowd has come down to them.
     private void FinishStraight()
     {
-        foreach (var wall in Grounds.StripWalls(-Grounds.ArenaHalf, Grounds.ArenaHalf)) site.Wall(wall);
-        float finish = course.Ways[0].At(course.Ways[0].FinishAt).Place.Y, start = course.Ways[0].At(0f).Place.Y;
+        foreach (var wall in Grounds.StripWalls(-Grounds.ArenaHalf, Grounds.ArenaHalf))
+            site.Wall(wall);
+        float finish = course.Ways[0].At(course.Ways[0].FinishAt).Place.Y,
+            start = course.Ways[0].At(0f).Place.Y;
         foreach (int side in (int[])[-1, 1])
         {
             site.Stand(new Pose(side * 20f, finish - 8f, 90f - side * 90f), 54f, 7, hasRoof: false);
@@ -56,59 +71,82 @@ internal sealed partial class CourseMaker
     // A truck that drives straight at a high bank flies off its top, and hits the fence far above its usual height.
     private void HighNets()
     {
-        const float High = 3f, Thrown = 21f, Apart = 9f; // metres
-        Vector2[] banks = [.. course.Ways.SelectMany(way => way.Legs).Where(leg => leg.Bank >= High)
-            .SelectMany(leg => Way.Marks(leg.From, leg.To, 5f).Select(along => leg.At(along).Place))];
+        const float High = 3f,
+            Thrown = 21f,
+            Apart = 9f; // metres
+        Vector2[] banks =
+        [
+            .. course
+                .Ways.SelectMany(way => way.Legs)
+                .Where(leg => leg.Bank >= High)
+                .SelectMany(leg => Way.Marks(leg.From, leg.To, 5f).Select(along => leg.At(along).Place)),
+        ];
         Prop net = ShowThings.HighNet(venue.Structure, venue.Badge, Apart);
         Way wall = Grounds.ArenaWall(venue.CornerRadius);
         for (float along = 0f; along < wall.Length - Apart; along += Apart)
         {
             Pose middle = wall.At(along + Apart / 2f);
-            if (banks.Any(bank => Vector2.Distance(bank, middle.Place) < Thrown)) site.Add(net, middle.At(-Apart / 2f, 0.3f), height: 0f);
+            if (banks.Any(bank => Vector2.Distance(bank, middle.Place) < Thrown))
+                site.Add(net, middle.At(-Apart / 2f, 0.3f), height: 0f);
         }
     }
 
-    // Puts markers along both edges of a race, except at the pits where the event sets poles; in an open arena only where the ground rises.
+    // Puts markers along both edges of a race, except at the pits where the event sets poles; in an open arena only
+    // where the ground rises.
     private void Markers()
     {
         Prop[] markers = [venue.Marker(isOdd: false), venue.Marker(isOdd: true)];
         float edge = course.HalfWidth + 0.7f;
         float[] sides = course.Lanes[0].Right == 0f ? [-edge, edge] : [-edge, 0f, edge];
         foreach (var way in course.Ways)
-            foreach (float side in sides)
+        foreach (float side in sides)
+        {
+            int count = 0;
+            foreach (float along in EvenlyBeside(way, side, IsStrip ? MarkerEvery * 2f : MarkerEvery))
             {
-                int count = 0;
-                foreach (float along in EvenlyBeside(way, side, IsStrip ? MarkerEvery * 2f : MarkerEvery))
-                {
-                    Pose pose = way.At(along).At(0f, side);
-                    bool hasPoles = kind == CourseKind.MudBog && way.Bogs.Any(bog => along > bog.From && along < bog.To);
-                    float height = site.At(pose.Place).Y, beyond = site.At(pose.At(0f, MathF.Sign(side) * 3f).Place).Y;
-                    bool isEdge = IsRace ? height > -0.25f : height > 0.4f && beyond < height + 0.8f;
-                    if (isEdge && !hasPoles && ground.NormalOver(pose.Place, 0.5f).Y > 0.75f) site.AddLying(markers[count++ % 2], pose);
-                }
+                Pose pose = way.At(along).At(0f, side);
+                bool hasPoles = kind == CourseKind.MudBog && way.Bogs.Any(bog => along > bog.From && along < bog.To);
+                float height = site.At(pose.Place).Y,
+                    beyond = site.At(pose.At(0f, MathF.Sign(side) * 3f).Place).Y;
+                bool isEdge = IsRace ? height > -0.25f : height > 0.4f && beyond < height + 0.8f;
+                if (isEdge && !hasPoles && ground.NormalOver(pose.Place, 0.5f).Y > 0.75f)
+                    site.AddLying(markers[count++ % 2], pose);
             }
+        }
     }
 
     // The inside of a bend is shorter than the way itself.
     private static IEnumerable<float> EvenlyBeside(Way way, float right, float step)
     {
-        for (float along = 0f; along < way.Length; along += step / (1f - right * MathF.Sign(way.LegAt(along).Turn) / way.LegAt(along).Radius))
+        for (
+            float along = 0f;
+            along < way.Length;
+            along += step / (1f - right * MathF.Sign(way.LegAt(along).Turn) / way.LegAt(along).Radius)
+        )
             yield return along;
     }
 
-    // One gantry over both lanes where they run side by side, otherwise one over each. On a strip its posts stand behind the walls, because trucks
-    // may pass anywhere between those.
+    // One gantry over both lanes where they run side by side, otherwise one over each. On a strip its posts stand
+    // behind the walls, because trucks may pass anywhere between those.
     private void Gantries(float along, float height, Prop sign)
     {
-        Pose first = course.Lanes[0].At(along), last = course.Lanes[^1].At(along);
+        Pose first = course.Lanes[0].At(along),
+            last = course.Lanes[^1].At(along);
         float apart = Vector2.Distance(first.Place, last.Place);
-        if (apart < 24f) Gantry(first with { Place = (first.Place + last.Place) / 2f }, apart / 2f);
-        else foreach (var lane in course.Lanes) Gantry(lane.At(along), 0f);
+        if (apart < 24f)
+            Gantry(first with { Place = (first.Place + last.Place) / 2f }, apart / 2f);
+        else
+            foreach (var lane in course.Lanes)
+                Gantry(lane.At(along), 0f);
 
         void Gantry(Pose middle, float wider)
         {
             float half = IsStrip ? Grounds.StripHalf + BehindWall : Course.HalfLane + 3f + wider;
-            site.Add(ShowThings.Gantry(half * 2f, height, venue.Structure, venue.Badge, sign), middle.Turn(-90f), height: 0f);
+            site.Add(
+                ShowThings.Gantry(half * 2f, height, venue.Structure, venue.Badge, sign),
+                middle.Turn(-90f),
+                height: 0f
+            );
             foreach (int side in (int[])[-1, 1])
             {
                 site.Block(middle.At(0f, side * half), new Vector3(1f, height, 1f));
@@ -122,26 +160,39 @@ internal sealed partial class CourseMaker
     {
         const int Squares = 14;
         const float Size = Course.HalfLane * 2f / Squares;
-        site.Drape(LevelMaterials.Concrete, middle.At(-Size * rows / 2f), Squares, rows, new Vector2(Size), above: 0.05f,
-            (column, row) => Color.Hex(rows == 1 || (row + column) % 2 == 0 ? 0xD8D2C4u : 0x26221Fu));
+        site.Drape(
+            LevelMaterials.Concrete,
+            middle.At(-Size * rows / 2f),
+            Squares,
+            rows,
+            new Vector2(Size),
+            above: 0.05f,
+            (column, row) => Color.Hex(rows == 1 || (row + column) % 2 == 0 ? 0xD8D2C4u : 0x26221Fu)
+        );
     }
 
     // Puts arrows on the outside of every bend that needs the brakes.
     private void Arrows(Way way)
     {
         foreach (var bend in way.Legs.Where(leg => MathF.Abs(leg.Turn) >= 60f))
-            foreach (float along in Way.Marks(bend.From + bend.Length * 0.3f, bend.To - bend.Length * 0.2f, 13f))
-            {
-                Pose pose = way.At(along).At(0f, -MathF.Sign(bend.Turn) * (course.HalfWidth + 2.1f));
-                bool isInTheWay = course.Lanes.Any(lane =>
-                    MathF.Abs(lane.Way.Path(0f, lane.Way.Length, lane.Right).Locate(pose.Place).Side) < Course.HalfLane + 1f);
-                if (!isInTheWay && Outside(pose.Place) < -2f && ground.NormalOver(pose.Place, 0.8f).Y > 0.97f) site.Put(Breakables.Arrows, pose);
-            }
+        foreach (float along in Way.Marks(bend.From + bend.Length * 0.3f, bend.To - bend.Length * 0.2f, 13f))
+        {
+            Pose pose = way.At(along).At(0f, -MathF.Sign(bend.Turn) * (course.HalfWidth + 2.1f));
+            bool isInTheWay = course.Lanes.Any(lane =>
+                MathF.Abs(lane.Way.Path(0f, lane.Way.Length, lane.Right).Locate(pose.Place).Side) < Course.HalfLane + 1f
+            );
+            if (!isInTheWay && Outside(pose.Place) < -2f && ground.NormalOver(pose.Place, 0.8f).Y > 0.97f)
+                site.Put(Breakables.Arrows, pose);
+        }
     }
 
     // Jumps that stand by themselves have no track before and behind them that would keep things away.
-    private bool IsInRunUp(Vector2 place, float radius) => course.Obstacles.Any(stunt => stunt.Obstacle.IsJump
-        && Way.Marks(-45f, stunt.Obstacle.Length + 20f, 3f).Any(along => Vector2.Distance(stunt.Start.At(along).Place, place) < radius + stunt.HalfWidth));
+    private bool IsInRunUp(Vector2 place, float radius) =>
+        course.Obstacles.Any(stunt =>
+            stunt.Obstacle.IsJump
+            && Way.Marks(-45f, stunt.Obstacle.Length + 20f, 3f)
+                .Any(along => Vector2.Distance(stunt.Start.At(along).Place, place) < radius + stunt.HalfWidth)
+        );
 
     // Leaves room for a truck between any two things, and between them and the wall, so that no truck gets wedged.
     private void Furnish()
@@ -149,24 +200,35 @@ internal sealed partial class CourseMaker
         const float Deck = 4.2f;
         float room = IsRace ? 2.5f : 6f;
         Furniture[] choices = venue.Furnish();
-        Vector2[] places = [.. Scatter.Over(Grounds.Arena, 5f, site.Random, _ => 1f).OrderBy(place => place.Length() + site.Random.Next(0f, 70f))];
+        Vector2[] places =
+        [
+            .. Scatter
+                .Over(Grounds.Arena, 5f, site.Random, _ => 1f)
+                .OrderBy(place => place.Length() + site.Random.Next(0f, 70f)),
+        ];
         int left = IsRace ? 26 : 9;
         bool hasJudges = false;
         foreach (var place in places)
         {
-            var (prop, trunk) = hasJudges ? choices[left % choices.Length] : new Furniture(ShowThings.JudgesTower(Deck, venue.Structure, venue.Badge));
+            var (prop, trunk) = hasJudges
+                ? choices[left % choices.Length]
+                : new Furniture(ShowThings.JudgesTower(Deck, venue.Structure, venue.Badge));
             float radius = trunk > 0f ? 3f : prop.Bounds.Size.XZ().Length() / 2f;
-            if (left == 0 || Outside(place) > -radius - 5f || !ground.IsFree(place, radius + room)) continue;
-            if (!IsRace && IsInRunUp(place, radius)) continue;
+            if (left == 0 || Outside(place) > -radius - 5f || !ground.IsFree(place, radius + room))
+                continue;
+            if (!IsRace && IsInRunUp(place, radius))
+                continue;
             var pose = new Pose(place, site.Random.Next(4) * 90f + site.Random.Next(-12f, 12f));
-            if (trunk == 0f) site.AddSolid(prop, pose);
+            if (trunk == 0f)
+                site.AddSolid(prop, pose);
             else
             {
                 site.Add(prop, pose);
                 site.Block(pose, new Vector3(trunk, 8f, trunk));
                 ground.Shade(place, new Vector2(trunk * 1.6f), pose.Heading);
             }
-            if (!hasJudges) site.Spectator(pose.At(0.3f, -0.7f), site.At(place).Y + Deck);
+            if (!hasJudges)
+                site.Spectator(pose.At(0.3f, -0.7f), site.At(place).Y + Deck);
             ground.Take(place, radius + 2.5f);
             hasJudges = true;
             left = left - 1;
@@ -179,9 +241,16 @@ internal sealed partial class CourseMaker
         Prop curio = venue.Curio();
         float radius = curio.Bounds.Size.XZ().Length() / 2f;
         Vector2 start = course.Lanes[0].At(0f).Place;
-        Vector2[] places = [.. Scatter.Over(Grounds.Arena, 3f, new SeededRandom(venue.Number), _ => 1f)
-            .Where(place => Outside(place) < -radius - 4f && !IsInRunUp(place, radius) && ground.IsFree(place, radius + 1.5f))];
-        if (places.Length == 0) throw new InvalidOperationException("There is no room for the course's hidden object.");
+        Vector2[] places =
+        [
+            .. Scatter
+                .Over(Grounds.Arena, 3f, new SeededRandom(venue.Number), _ => 1f)
+                .Where(place =>
+                    Outside(place) < -radius - 4f && !IsInRunUp(place, radius) && ground.IsFree(place, radius + 1.5f)
+                ),
+        ];
+        if (places.Length == 0)
+            throw new InvalidOperationException("There is no room for the course's hidden object.");
         Vector2 hidden = places.MaxBy(place => Vector2.Distance(place, start) + Outside(place) * 2f);
         site.AddSolid(curio, new Pose(hidden, MathF.Atan2(-hidden.Y, hidden.X) / Numbers.DegreesToRadians));
         ground.Take(hidden, radius + 2f);
@@ -189,16 +258,26 @@ internal sealed partial class CourseMaker
 
     private void StrewTrifles(int groups)
     {
-        const float Apart = 1.3f, Room = 3.2f; // metres; ducks that touched each other would count as hit
+        const float Apart = 1.3f,
+            Room = 3.2f; // metres; ducks that touched each other would count as hit
         var random = new SeededRandom(venue.Number * 10 + (int)kind);
         foreach (var place in Scatter.Over(Grounds.Arena, 11f, random, _ => 1f).OrderBy(_ => random.NextFloat()))
         {
-            if (groups == 0) return;
-            if (Outside(place) > -Room - 2f || !ground.IsFree(place, Room) || ground.NormalOver(place, 1.5f).Y < 0.985f || IsInRunUp(place, Room)) continue;
+            if (groups == 0)
+                return;
+            if (
+                Outside(place) > -Room - 2f
+                || !ground.IsFree(place, Room)
+                || ground.NormalOver(place, 1.5f).Y < 0.985f
+                || IsInRunUp(place, Room)
+            )
+                continue;
             float turn = random.Next(0f, 360f);
             for (int i = 0; i < 3; i++)
-                site.Put(venue.Trifles[(groups + i) % venue.Trifles.Length],
-                    new Pose(place + GroundPath.Direction(turn + i * 120f) * Apart, random.Next(0f, 360f)));
+                site.Put(
+                    venue.Trifles[(groups + i) % venue.Trifles.Length],
+                    new Pose(place + GroundPath.Direction(turn + i * 120f) * Apart, random.Next(0f, 360f))
+                );
             ground.Take(place, Room);
             groups--;
         }
@@ -208,11 +287,30 @@ internal sealed partial class CourseMaker
     {
         Soil soil = venue.Soil;
         ground.Puddles(soil.Puddles, venue.Number + (int)kind * 0.3f);
-        Prop[] tufts = [.. Enumerable.Range(0, 8).Select(i =>
-            Plants.Tuft(i, 14, 0.3f + i % 4 * 0.09f, 0.7f, soil.Grass * 0.9f, (i % 4 == 1 ? soil.DryGrass : soil.Grass) * 1.45f, 0.035f))];
+        Prop[] tufts =
+        [
+            .. Enumerable
+                .Range(0, 8)
+                .Select(i =>
+                    Plants.Tuft(
+                        i,
+                        14,
+                        0.3f + i % 4 * 0.09f,
+                        0.7f,
+                        soil.Grass * 0.9f,
+                        (i % 4 == 1 ? soil.DryGrass : soil.Grass) * 1.45f,
+                        0.035f
+                    )
+                ),
+        ];
         var grass = new Scenery(16f);
-        foreach (var place in Scatter.Over(ground.Area, 1.9f, site.Random, place =>
-            ground.At(place) is { Shade: < 0.5f } spot && Outside(place) < 0f ? spot.Grass * 1.3f - 0.55f + Lie.Noise(place, 4f) : 0f))
+        foreach (
+            var place in Scatter.Over(ground.Area, 1.9f, site.Random, place =>
+                ground.At(place) is { Shade: < 0.5f } spot && Outside(place) < 0f
+                    ? spot.Grass * 1.3f - 0.55f + Lie.Noise(place, 4f)
+                    : 0f
+            )
+        )
             grass.Add(site.Any(tufts), site.At(place), site.Random.Next(0f, 360f), site.Random.Next(0.75f, 1.4f));
         foreach (var (material, forms) in grass.Meshes())
         {
@@ -228,11 +326,22 @@ internal sealed partial class CourseMaker
         // Clods and stones lie where wheels and diggers threw them.
         Prop[] kinds = [.. Enumerable.Range(0, 6).Select(i => Rocks.Clod(i, soil.Loose * (0.82f + i * 0.04f)))];
         var clods = new Scenery(32f);
-        foreach (var place in Scatter.Over(ground.Area, 1.5f, site.Random, place => Outside(place) < 0f ? Stony(ground.At(place)) : 0f))
-            clods.Add(site.Any(kinds), site.At(place), site.Random.Next(0f, 360f), MathF.Pow(site.Random.NextFloat(), 3f) + 0.4f);
+        foreach (
+            var place in Scatter.Over(ground.Area, 1.5f, site.Random, place =>
+                Outside(place) < 0f ? Stony(ground.At(place)) : 0f
+            )
+        )
+            clods.Add(
+                site.Any(kinds),
+                site.At(place),
+                site.Random.Next(0f, 360f),
+                MathF.Pow(site.Random.NextFloat(), 3f) + 0.4f
+            );
         site.Draw(clods, LayerTable.Vegetation, castsShadows: false);
 
-        float Stony(GroundSpot spot) => spot.Mud > 0f || spot.IsCovered
-            ? 0f : spot.Loose * (1f - spot.Grass) * (spot.IsTaken ? 6f : 0.9f) * soil.RutDepth + spot.Thrown * 0.5f;
+        float Stony(GroundSpot spot) =>
+            spot.Mud > 0f || spot.IsCovered
+                ? 0f
+                : spot.Loose * (1f - spot.Grass) * (spot.IsTaken ? 6f : 0.9f) * soil.RutDepth + spot.Thrown * 0.5f;
     }
 }

@@ -1,4 +1,9 @@
 namespace FOZ.Content.Levels;
 
 /// <summary>The event that a racing line is for.</summary>
-public enum LineKind { Freestyle, Drag, MudBogging }
+public enum LineKind
+{
+    Freestyle,
+    Drag,
+    MudBogging,
+}

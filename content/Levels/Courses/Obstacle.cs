@@ -1,6 +1,8 @@
 namespace FOZ.Content.Levels;
 
-/// <summary>Something to drive over, through or into. It begins at a pose and reaches straight ahead from there.</summary>
+/// <summary>
+/// Something to drive over, through or into. It begins at a pose and reaches straight ahead from there.
+/// </summary>
 /// <param name="Speed">The speed at which a good driver takes it, in kilometres an hour.</param>
 public sealed record Obstacle(float Length, float Speed)
 {

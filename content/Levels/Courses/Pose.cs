@@ -5,14 +5,18 @@ namespace FOZ.Content.Levels;
 /// <summary>A place on the ground and a heading in degrees: 0 looks along z, 90 along x.</summary>
 public readonly record struct Pose(Vector2 Place, float Heading)
 {
-    public Pose(float x, float z, float heading) : this(new Vector2(x, z), heading) { }
+    public Pose(float x, float z, float heading)
+        : this(new Vector2(x, z), heading) { }
 
     /// <summary>The pose mirrored at the arena's middle line.</summary>
     public Pose Mirrored => new(-Place.X, Place.Y, -Heading);
 
     /// <summary>Returns the pose so many metres ahead and to the right.</summary>
     public Pose At(float ahead, float right = 0f) =>
-        this with { Place = Place + GroundPath.Direction(Heading) * ahead + GroundPath.Direction(Heading + 90f) * right };
+        this with
+        {
+            Place = Place + GroundPath.Direction(Heading) * ahead + GroundPath.Direction(Heading + 90f) * right,
+        };
 
     public Pose Turn(float degrees) => this with { Heading = Heading + degrees };
 

@@ -8,14 +8,21 @@ using JUXFramework;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// Moves the television cameras of a dressed course to where they have a clear view. The one nearest to a truck films it, whatever stands
-/// in between. So each goes up, or a few steps aside, until it sees the trucks that it is nearest to. Low places are the best: from there
-/// a truck looks big.
+/// Moves the television cameras of a dressed course to where they have a clear view. The one nearest to a truck films
+/// it, whatever stands in between. So each goes up, or a few steps aside, until it sees the trucks that it is nearest
+/// to. Low places are the best: from there a truck looks big.
 /// </summary>
 /// <param name="isFree">Whether a camera may stand at a place.</param>
-internal sealed class TelevisionCrew(Ground ground, Sightlines sight, TelevisionCrew.Subject[] trucks, Func<Vector2, bool> isFree)
+internal sealed class TelevisionCrew(
+    Ground ground,
+    Sightlines sight,
+    TelevisionCrew.Subject[] trucks,
+    Func<Vector2, bool> isFree
+)
 {
-    private const float Lowest = 2.4f, Highest = 11f, Step = 1.2f; // metres above the ground
+    private const float Lowest = 2.4f,
+        Highest = 11f,
+        Step = 1.2f; // metres above the ground
     private const float Reach = 60f; // metres within which a camera may be the nearest
     private const float HalfTruck = 1.6f; // metres
     private const float PriceOfMetre = 0.1f; // what it costs to move a camera by a metre, in trucks
@@ -29,15 +36,19 @@ internal sealed class TelevisionCrew(Ground ground, Sightlines sight, Television
     {
         Vector3[][] spots = [.. cameras.Select(camera => Spots(camera.Position).ToArray())];
         for (int round = 0; round < Rounds; round++)
-            for (int i = 0; i < cameras.Count; i++)
-            {
-                var camera = cameras[i];
-                Vector3 first = spots[i][0];
-                Vector3[] others = [.. cameras.Where((_, other) => other != i).Select(other => other.Position)];
-                Choice[] near = [.. trucks.Where(truck => Distance(truck.Foot, first) < Reach).Select(truck => Without(others, truck))];
-                camera.Position = spots[i].MaxBy(eye => near.Sum(choice => Gain(eye, choice)) - Vector3.Distance(first, eye) * PriceOfMetre);
-                cameras[i] = camera;
-            }
+        for (int i = 0; i < cameras.Count; i++)
+        {
+            var camera = cameras[i];
+            Vector3 first = spots[i][0];
+            Vector3[] others = [.. cameras.Where((_, other) => other != i).Select(other => other.Position)];
+            Choice[] near =
+            [
+                .. trucks.Where(truck => Distance(truck.Foot, first) < Reach).Select(truck => Without(others, truck)),
+            ];
+            camera.Position = spots[i]
+                .MaxBy(eye => near.Sum(choice => Gain(eye, choice)) - Vector3.Distance(first, eye) * PriceOfMetre);
+            cameras[i] = camera;
+        }
     }
 
     private static float Distance(Vector3 one, Vector3 other) => Vector2.Distance(one.XZ(), other.XZ());
@@ -47,32 +58,41 @@ internal sealed class TelevisionCrew(Ground ground, Sightlines sight, Television
     private IEnumerable<Vector3> Spots(Vector3 first)
     {
         yield return first;
-        var places = stepsAside.SelectMany(away => Enumerable.Range(0, 8).Select(turn => first.XZ() + GroundPath.Direction(turn * 45f) * away)).Where(isFree);
+        var places = stepsAside
+            .SelectMany(away =>
+                Enumerable.Range(0, 8).Select(turn => first.XZ() + GroundPath.Direction(turn * 45f) * away)
+            )
+            .Where(isFree);
         foreach (Vector2 place in places.Prepend(first.XZ()))
             for (float height = Lowest; height < Highest; height += Step)
-                if (ground.OnGround(place.X, place.Y) + Vector3.UnitY * height is var eye && HasRoom(eye)) yield return eye;
+                if (ground.OnGround(place.X, place.Y) + Vector3.UnitY * height is var eye && HasRoom(eye))
+                    yield return eye;
     }
 
     private bool HasRoom(Vector3 eye)
     {
         const float Room = 0.9f; // metres to each side
         for (int i = 0; i < 27; i++)
-            if (sight.IsFull(eye + new Vector3(i % 3 - 1, i / 3 % 3 - 1, i / 9 - 1) * Room)) return false;
+            if (sight.IsFull(eye + new Vector3(i % 3 - 1, i / 3 % 3 - 1, i / 9 - 1) * Room))
+                return false;
         return true;
     }
 
     private Choice Without(Vector3[] others, Subject truck)
     {
-        if (others.Length == 0) return new(truck, float.PositiveInfinity, 0f);
+        if (others.Length == 0)
+            return new(truck, float.PositiveInfinity, 0f);
         Vector3 nearest = others.MinBy(other => Distance(other, truck.Foot));
         return new(truck, Distance(nearest, truck.Foot), Worth(nearest, truck.Foot));
     }
 
     private float Gain(Vector3 eye, Choice choice)
     {
-        const float Overlap = 12f, Later = 0.3f; // metres for which a camera films on before the next cut, and how much they count
+        const float Overlap = 12f,
+            Later = 0.3f; // metres for which a camera films on before the next cut, and how much they count
         float distance = Distance(eye, choice.Truck.Foot);
-        if (distance > choice.Distance + Overlap) return 0f;
+        if (distance > choice.Distance + Overlap)
+            return 0f;
         float worth = Worth(eye, choice.Truck.Foot);
         return choice.Truck.Weight * (distance < choice.Distance ? worth - choice.Worth : worth * Later);
     }
@@ -80,12 +100,16 @@ internal sealed class TelevisionCrew(Ground ground, Sightlines sight, Television
     /// <summary>0 for a truck that is hidden, and up to 2 for a good picture of it.</summary>
     private float Worth(Vector3 eye, Vector3 foot)
     {
-        const float Steep = 15f, Steepest = 60f; // degrees
-        Vector3 middle = Middle(foot), across = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, middle - eye)) * HalfTruck;
+        const float Steep = 15f,
+            Steepest = 60f; // degrees
+        Vector3 middle = Middle(foot),
+            across = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, middle - eye)) * HalfTruck;
         int seen = 0;
         foreach (Vector3 part in (ReadOnlySpan<Vector3>)[middle + Vector3.UnitY, middle + across, middle - across])
-            if (sight.Sees(eye, part)) seen++;
-        if (seen < 2) return 0f;
+            if (sight.Sees(eye, part))
+                seen++;
+        if (seen < 2)
+            return 0f;
         float looksDown = MathF.Atan2(eye.Y - middle.Y, Distance(eye, middle)) * Numbers.RadiansToDegrees;
         return (seen == 2 ? 1.5f : 2f) - Numbers.Clamp01((looksDown - Steep) / (Steepest - Steep)) * 0.6f;
     }
@@ -95,6 +119,8 @@ internal sealed class TelevisionCrew(Ground ground, Sightlines sight, Television
     /// <param name="Weight">How much it matters.</param>
     public readonly record struct Subject(Vector3 Foot, float Weight);
 
-    /// <summary>A truck, how far the nearest of the other cameras is from it, and what that one's picture is worth.</summary>
+    /// <summary>
+    /// A truck, how far the nearest of the other cameras is from it, and what that one's picture is worth.
+    /// </summary>
     private readonly record struct Choice(Subject Truck, float Distance, float Worth);
 }

@@ -5,7 +5,9 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>A way over level ground, told as one drives it: so far straight on, round a bend, over a jump, into the mud.</summary>
+/// <summary>
+/// A way over level ground, told as one drives it: so far straight on, round a bend, over a jump, into the mud.
+/// </summary>
 public sealed class Way(float x, float z, float heading)
 {
     /// <summary>The sideways acceleration that a truck holds in a flat bend, in metres a second squared.</summary>
@@ -35,7 +37,9 @@ public sealed class Way(float x, float z, float heading)
 
     /// <param name="bank">Height of the wall on its outside, in metres.</param>
     public Way Right(float degrees, float radius, float bank = 0f) =>
-        Add(new Leg(End, Length, MathF.Abs(degrees) * Numbers.DegreesToRadians * radius) { Turn = degrees, Bank = bank });
+        Add(
+            new Leg(End, Length, MathF.Abs(degrees) * Numbers.DegreesToRadians * radius) { Turn = degrees, Bank = bank }
+        );
 
     public Way Left(float degrees, float radius, float bank = 0f) => Right(-degrees, radius, bank);
 
@@ -45,24 +49,39 @@ public sealed class Way(float x, float z, float heading)
     /// <param name="depth">From 0.5 for mud that only splashes to 1 for mud that holds a truck.</param>
     public Way InMud(float depth)
     {
-        if (bogs.Count > 0 && bogs[^1].To == legs[^1].From) bogs[^1] = bogs[^1] with { To = Length };
-        else bogs.Add(new Bog(legs[^1].From, Length, depth));
+        if (bogs.Count > 0 && bogs[^1].To == legs[^1].From)
+            bogs[^1] = bogs[^1] with { To = Length };
+        else
+            bogs.Add(new Bog(legs[^1].From, Length, depth));
         return this;
     }
 
     /// <summary>
-    /// Makes a mud hole on the left of each lane along the last leg. Drivers who steer get round it; those who only hold the throttle get held up.
+    /// Makes a mud hole on the left of each lane along the last leg. Drivers who steer get round it; those who only
+    /// hold the throttle get held up.
     /// </summary>
     /// <param name="swerve">
-    /// Metres before the hole in which good drivers leave the middle of the lane, and behind it in which they return. The fewer, the slower they go.
+    /// Metres before the hole in which good drivers leave the middle of the lane, and behind it in which they return.
+    /// The fewer, the slower they go.
     /// </param>
-    public Way PastMudOnLeft(float depth, float swerve) => PastMud(new(legs[^1].From, Length, depth) { Side = -1, Swerve = swerve });
+    public Way PastMudOnLeft(float depth, float swerve) =>
+        PastMud(new(legs[^1].From, Length, depth) { Side = -1, Swerve = swerve });
 
-    public Way PastMudOnRight(float depth, float swerve) => PastMud(new(legs[^1].From, Length, depth) { Side = 1, Swerve = swerve });
+    public Way PastMudOnRight(float depth, float swerve) =>
+        PastMud(new(legs[^1].From, Length, depth) { Side = 1, Swerve = swerve });
 
-    /// <summary>Makes a mud hole on the inner side of each of two lanes, so that both go round it towards their own wall.</summary>
+    /// <summary>
+    /// Makes a mud hole on the inner side of each of two lanes, so that both go round it towards their own wall.
+    /// </summary>
     public Way PastMudBetweenLanes(float depth, float swerve) =>
-        PastMud(new(legs[^1].From, Length, depth) { Side = 1, IsBetweenLanes = true, Swerve = swerve });
+        PastMud(
+            new(legs[^1].From, Length, depth)
+            {
+                Side = 1,
+                IsBetweenLanes = true,
+                Swerve = swerve,
+            }
+        );
 
     /// <summary>Puts the finish line here, with room to stop behind it.</summary>
     public Way Finish(float runOut)
@@ -84,7 +103,8 @@ public sealed class Way(float x, float z, float heading)
     public Pose At(float along) => LegAt(along).At(along);
 
     /// <summary>Returns a part of the way, or of a line beside it.</summary>
-    public GroundPath Path(float from, float to, float right = 0f) => new(Marks(from, to, 2.5f).Select(along => At(along).At(0f, right).Place));
+    public GroundPath Path(float from, float to, float right = 0f) =>
+        new(Marks(from, to, 2.5f).Select(along => At(along).At(0f, right).Place));
 
     /// <summary>Returns distances from one to the other, both included, no further apart than the step.</summary>
     public static IEnumerable<float> Marks(float from, float to, float step)
@@ -102,7 +122,10 @@ public sealed class Way(float x, float z, float heading)
     private Way Add(Leg leg)
     {
         if (leg.Length <= 0f)
-            throw new ArgumentException(FormattableString.Invariant($"The way overshoots by {-leg.Length:0.#} m at {leg.Start.Place}."), nameof(leg));
+            throw new ArgumentException(
+                FormattableString.Invariant($"The way overshoots by {-leg.Length:0.#} m at {leg.Start.Place}."),
+                nameof(leg)
+            );
         legs.Add(leg);
         return this;
     }
@@ -114,7 +137,9 @@ public sealed class Way(float x, float z, float heading)
         /// <summary>-1 for mud on the left of each lane, 1 on the right, and 0 across the whole lane.</summary>
         public int Side { get; init; }
 
-        /// <summary>Whether <see cref="Side"/> applies to the left lane only: the right one then has the mud on its other side.</summary>
+        /// <summary>
+        /// Whether <see cref="Side"/> applies to the left lane only: the right one then has the mud on its other side.
+        /// </summary>
         public bool IsBetweenLanes { get; init; }
 
         /// <summary>Metres before and behind mud on one side in which drivers swerve round it.</summary>
@@ -136,14 +161,21 @@ public sealed class Way(float x, float z, float heading)
 
         public Pose At(float along)
         {
-            if (Turn == 0f) return Start.At(along - From);
-            float turned = Turn * (along - From) / Length, inwards = MathF.CopySign(Radius, Turn);
+            if (Turn == 0f)
+                return Start.At(along - From);
+            float turned = Turn * (along - From) / Length,
+                inwards = MathF.CopySign(Radius, Turn);
             return Start.At(0f, inwards).Turn(turned).At(0f, -inwards);
         }
 
         /// <summary>The highest speed of a good driver here, in kilometres an hour.</summary>
         /// <param name="right">Metres to the right of the way.</param>
-        public float Speed(float right) => Obstacle?.Speed
-            ?? (Turn == 0f ? float.PositiveInfinity : 3.6f * MathF.Sqrt((Cornering + Bank * 0.5f) * (Radius - right * MathF.Sign(Turn))));
+        public float Speed(float right) =>
+            Obstacle?.Speed
+            ?? (
+                Turn == 0f
+                    ? float.PositiveInfinity
+                    : 3.6f * MathF.Sqrt((Cornering + Bank * 0.5f) * (Radius - right * MathF.Sign(Turn)))
+            );
     }
 }

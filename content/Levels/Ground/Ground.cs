@@ -7,8 +7,8 @@ using JUXFramework;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// A rectangle of ground in the making, as an even grid of points. Brushes change it one after another; each is told where a point
-/// lies and what is there so far.
+/// A rectangle of ground in the making, as an even grid of points. Brushes change it one after another; each is told
+/// where a point lies and what is there so far.
 /// </summary>
 public sealed class Ground
 {
@@ -64,27 +64,39 @@ public sealed class Ground
     {
         var (from, to) = PointsIn(path.Area(reach * 1.5f));
         for (int low = from.Row; low <= to.Row; low += BrushBlock)
-            for (int left = from.Column; left <= to.Column; left += BrushBlock)
+        for (int left = from.Column; left <= to.Column; left += BrushBlock)
+        {
+            int[] near = path.PiecesNear(
+                PlaceOf(left + BrushBlock / 2, low + BrushBlock / 2),
+                reach * 1.5f + BrushBlock * Spacing * 0.75f
+            );
+            if (near.Length == 0)
+                continue;
+            for (int row = low; row < low + BrushBlock && row <= to.Row; row++)
+            for (int column = left; column < left + BrushBlock && column <= to.Column; column++)
             {
-                int[] near = path.PiecesNear(PlaceOf(left + BrushBlock / 2, low + BrushBlock / 2), reach * 1.5f + BrushBlock * Spacing * 0.75f);
-                if (near.Length == 0) continue;
-                for (int row = low; row < low + BrushBlock && row <= to.Row; row++)
-                    for (int column = left; column < left + BrushBlock && column <= to.Column; column++)
-                    {
-                        var (along, side) = path.Locate(PlaceOf(column, row), near);
-                        if (MathF.Abs(side) <= reach && along >= -reach && along <= path.Length + reach) brush(along, side, ref this[column, row]);
-                    }
+                var (along, side) = path.Locate(PlaceOf(column, row), near);
+                if (MathF.Abs(side) <= reach && along >= -reach && along <= path.Length + reach)
+                    brush(along, side, ref this[column, row]);
             }
+        }
         return this;
     }
 
-    /// <summary>Returns the ground between the points, as a wheel feels it. Beyond the border it goes on as it ends.</summary>
+    /// <summary>
+    /// Returns the ground between the points, as a wheel feels it. Beyond the border it goes on as it ends.
+    /// </summary>
     public GroundSpot At(Vector2 place)
     {
         Vector2 cell = Vector2.Clamp((place - Area.Min) / Spacing, Vector2.Zero, new Vector2(Columns, Rows));
-        int column = Math.Min((int)cell.X, Columns - 1), row = Math.Min((int)cell.Y, Rows - 1);
-        float x = cell.X - column, y = cell.Y - row;
-        GroundSpot a = this[column, row], b = this[column + 1, row], c = this[column, row + 1], d = this[column + 1, row + 1];
+        int column = Math.Min((int)cell.X, Columns - 1),
+            row = Math.Min((int)cell.Y, Rows - 1);
+        float x = cell.X - column,
+            y = cell.Y - row;
+        GroundSpot a = this[column, row],
+            b = this[column + 1, row],
+            c = this[column, row + 1],
+            d = this[column + 1, row + 1];
         float Mix(float a, float b, float c, float d) => (a * (1f - x) + b * x) * (1f - y) + (c * (1f - x) + d * x) * y;
         return a with
         {
@@ -103,10 +115,17 @@ public sealed class Ground
 
     public Vector3 NormalAt(int column, int row)
     {
-        int left = Math.Max(column - 1, 0), right = Math.Min(column + 1, Columns), low = Math.Max(row - 1, 0), high = Math.Min(row + 1, Rows);
-        return Vector3.Normalize(new Vector3(
-            (this[left, row].Height - this[right, row].Height) / ((right - left) * Spacing), 1f,
-            (this[column, low].Height - this[column, high].Height) / ((high - low) * Spacing)));
+        int left = Math.Max(column - 1, 0),
+            right = Math.Min(column + 1, Columns),
+            low = Math.Max(row - 1, 0),
+            high = Math.Min(row + 1, Rows);
+        return Vector3.Normalize(
+            new Vector3(
+                (this[left, row].Height - this[right, row].Height) / ((right - left) * Spacing),
+                1f,
+                (this[column, low].Height - this[column, high].Height) / ((high - low) * Spacing)
+            )
+        );
     }
 
     /// <summary>Returns the ground's normal for something that lies there and reaches so far to all sides.</summary>
@@ -123,21 +142,25 @@ public sealed class Ground
     {
         float[] heights = Array.ConvertAll(spots, spot => spot.Height);
         for (int row = 1; row < Rows; row++)
-            for (int column = 1; column < Columns; column++)
-            {
-                int i = row * (Columns + 1) + column;
-                float around = (heights[i - 1] + heights[i + 1] + heights[i - Columns - 1] + heights[i + Columns + 1]) / 4f;
-                spots[i].Height = Numbers.LerpFree(heights[i], around, 0.5f);
-            }
+        for (int column = 1; column < Columns; column++)
+        {
+            int i = row * (Columns + 1) + column;
+            float around = (heights[i - 1] + heights[i + 1] + heights[i - Columns - 1] + heights[i + Columns + 1]) / 4f;
+            spots[i].Height = Numbers.LerpFree(heights[i], around, 0.5f);
+        }
         return this;
     }
 
-    /// <summary>Adds the relief that is seen but not felt. Call <see cref="Heights"/> first, or the solid ground would include it.</summary>
+    /// <summary>
+    /// Adds the relief that is seen but not felt. Call <see cref="Heights"/> first, or the solid ground would include
+    /// it.
+    /// </summary>
     public void Roughen(float softness)
     {
         for (int row = 0; row <= Rows; row++)
-            for (int column = 0; column <= Columns; column++)
-                if (!IsSeam(column, row)) this[column, row].Height += FineRelief.At(PlaceOf(column, row), this[column, row], softness);
+        for (int column = 0; column <= Columns; column++)
+            if (!IsSeam(column, row))
+                this[column, row].Height += FineRelief.At(PlaceOf(column, row), this[column, row], softness);
     }
 
     /// <summary>Returns a number that no patch has yet.</summary>
@@ -146,25 +169,33 @@ public sealed class Ground
     /// <summary>Whether the cells round a point belong to different patches.</summary>
     public bool IsSeam(int column, int row)
     {
-        int left = Math.Max(column - 1, 0), low = Math.Max(row - 1, 0), patch = this[column, row].Patch;
+        int left = Math.Max(column - 1, 0),
+            low = Math.Max(row - 1, 0),
+            patch = this[column, row].Patch;
         return this[left, row].Patch != patch || this[column, low].Patch != patch || this[left, low].Patch != patch;
     }
 
-    /// <summary>The heights of the firm ground: under patches of mud it lies so deep that no wheel digs down to it.</summary>
+    /// <summary>
+    /// The heights of the firm ground: under patches of mud it lies so deep that no wheel digs down to it.
+    /// </summary>
     public HeightMap Heights()
     {
         var heights = new float[spots.Length];
         for (int i = 0; i < heights.Length; i++)
-            heights[i] = spots[i].Height - (spots[i].Patch > 0 && !IsSeam(i % (Columns + 1), i / (Columns + 1)) ? BelowMud : 0f);
+            heights[i] =
+                spots[i].Height - (spots[i].Patch > 0 && !IsSeam(i % (Columns + 1), i / (Columns + 1)) ? BelowMud : 0f);
         return new HeightMap(Columns + 1, Rows + 1, Spacing, new Vector3(Area.X, 0f, Area.Y), heights);
     }
 
     /// <summary>
-    /// The heights of fewer points, in a byte each: enough for what is drawn on the ground. The map is square, whatever the ground's shape.
+    /// The heights of fewer points, in a byte each: enough for what is drawn on the ground. The map is square, whatever
+    /// the ground's shape.
     /// </summary>
     public HeightMapData RoughHeights()
     {
-        float low = spots.Min(spot => spot.Height), high = spots.Max(spot => spot.Height), size = MathF.Max(Area.Width, Area.Height);
+        float low = spots.Min(spot => spot.Height),
+            high = spots.Max(spot => spot.Height),
+            size = MathF.Max(Area.Width, Area.Height);
         int points = Math.Min(Math.Max(Columns, Rows) / 2, 512);
         var heights = new byte[points * points];
         for (int i = 0; i < heights.Length; i++)
@@ -179,15 +210,19 @@ public sealed class Ground
     {
         return (PointNear(area.Min), PointNear(area.Max));
 
-        (int, int) PointNear(Vector2 place) => (
-            Math.Clamp(Numbers.RoundToInt((place.X - Area.X) / Spacing), 0, Columns), Math.Clamp(Numbers.RoundToInt((place.Y - Area.Y) / Spacing), 0, Rows));
+        (int, int) PointNear(Vector2 place) =>
+            (
+                Math.Clamp(Numbers.RoundToInt((place.X - Area.X) / Spacing), 0, Columns),
+                Math.Clamp(Numbers.RoundToInt((place.Y - Area.Y) / Spacing), 0, Rows)
+            );
     }
 
     private Ground In(Rect area, Brush brush)
     {
         var (from, to) = PointsIn(area);
         for (int row = from.Row; row <= to.Row; row++)
-            for (int column = from.Column; column <= to.Column; column++) brush(PlaceOf(column, row), ref this[column, row]);
+        for (int column = from.Column; column <= to.Column; column++)
+            brush(PlaceOf(column, row), ref this[column, row]);
         return this;
     }
 }

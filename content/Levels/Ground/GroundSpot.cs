@@ -19,13 +19,18 @@ public struct GroundSpot
     /// <summary>Darkened by tyres.</summary>
     public float Worn;
 
-    /// <summary>Crumbs and clods that wheels threw aside, or that fell from a heap. They are seen, but too soft to be felt.</summary>
+    /// <summary>
+    /// Crumbs and clods that wheels threw aside, or that fell from a heap. They are seen, but too soft to be felt.
+    /// </summary>
     public float Thrown;
 
     /// <summary>Light kept away by something that stands there.</summary>
     public float Shade;
 
-    /// <summary>The number of the separate mesh, such as a pit of soft mud, that the cell with this lowest corner belongs to; 0 for none.</summary>
+    /// <summary>
+    /// The number of the separate mesh, such as a pit of soft mud, that the cell with this lowest corner belongs to; 0
+    /// for none.
+    /// </summary>
     public byte Patch;
 
     /// <summary>Whether planks, paint or steel lie on it, so that nothing may stick out of the ground.</summary>

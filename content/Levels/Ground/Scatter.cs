@@ -14,10 +14,11 @@ public static class Scatter
     public static IEnumerable<Vector2> Over(Rect area, float spacing, SeededRandom random, Func<Vector2, float> share)
     {
         for (float y = area.Y; y < area.Max.Y; y += spacing)
-            for (float x = area.X; x < area.Max.X; x += spacing)
-            {
-                var place = new Vector2(x + random.NextFloat() * spacing, y + random.NextFloat() * spacing);
-                if (random.Chance(share(place))) yield return place;
-            }
+        for (float x = area.X; x < area.Max.X; x += spacing)
+        {
+            var place = new Vector2(x + random.NextFloat() * spacing, y + random.NextFloat() * spacing);
+            if (random.Chance(share(place)))
+                yield return place;
+        }
     }
 }

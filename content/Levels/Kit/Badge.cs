@@ -8,5 +8,11 @@ namespace FOZ.Content.Levels;
 public sealed record Badge(Color Ground, Color Ink, Color Accent, string Motto, string Emblem)
 {
     /// <summary>Picks one of the three colours by any number, for flags and cloths.</summary>
-    public Color this[int number] => Math.Abs(number % 3) switch { 0 => Ground, 1 => Ink, _ => Accent };
+    public Color this[int number] =>
+        Math.Abs(number % 3) switch
+        {
+            0 => Ground,
+            1 => Ink,
+            _ => Accent,
+        };
 }

@@ -9,7 +9,8 @@ namespace FOZ.Content.Levels;
 /// <summary>The font and the drawing tools for the signs and logos of all venues.</summary>
 internal static class Lettering
 {
-    public static SKTypeface Font(Workbench bench) => SKTypeface.FromStream(new System.IO.MemoryStream(bench.ReadSource("Fonts/anton.ttf")));
+    public static SKTypeface Font(Workbench bench) =>
+        SKTypeface.FromStream(new System.IO.MemoryStream(bench.ReadSource("Fonts/anton.ttf")));
 
     public static SKColor Ink(this Color color)
     {
@@ -23,7 +24,8 @@ internal static class Lettering
         var art = new Artwork(new Rect(0f, 0f, width, height), pixelsPerUnit, draw);
         int columns = (int)(width * pixelsPerUnit);
         var pixels = new Color32[columns * (int)(height * pixelsPerUnit)];
-        for (int i = 0; i < pixels.Length; i++) pixels[i] = art.At(new Vector2(i % columns + 0.5f, i / columns + 0.5f) / pixelsPerUnit);
+        for (int i = 0; i < pixels.Length; i++)
+            pixels[i] = art.At(new Vector2(i % columns + 0.5f, i / columns + 0.5f) / pixelsPerUnit);
         return pixels;
     }
 

@@ -33,7 +33,10 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
     /// <summary>The light that the floodlights add from all sides.</summary>
     public Color Fill { get; init; } = Color.Black;
 
-    /// <summary>Big lamps aimed at the middle of the arena, for the long crossed shadows of a night. Only fine settings show them.</summary>
+    /// <summary>
+    /// Big lamps aimed at the middle of the arena, for the long crossed shadows of a night. Only fine settings show
+    /// them.
+    /// </summary>
     public (Color Color, float Strength, Vector3 Place)[] Floodlights { get; init; } = [];
 
     /// <summary>The motes that drift through the air.</summary>
@@ -94,6 +97,8 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
             effect.Enabled.Override(true);
             profile.Set(effect);
         }
-        new SceneObject("Effects") { Layer = GameLayers.PostProcessingLayer }.AddComponent<PostVolume>().SharedProfile = profile;
+        new SceneObject("Effects") { Layer = GameLayers.PostProcessingLayer }
+            .AddComponent<PostVolume>()
+            .SharedProfile = profile;
     }
 }

@@ -7,13 +7,14 @@ using EngineLayer;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// Collects the things that stand still, and joins all of one material in one part of the level into a single mesh: a whole farm
-/// costs a few dozen draw calls.
+/// Collects the things that stand still, and joins all of one material in one part of the level into a single mesh: a
+/// whole farm costs a few dozen draw calls.
 /// </summary>
 /// <param name="tile">Length of such a part in metres.</param>
 /// <param name="oneOf">Weak machines show one of so many things.</param>
 /// <param name="tall">
-/// The height in metres from which on weak machines also show a thing from afar. Higher than the catch fence, it is a part of the skyline.
+/// The height in metres from which on weak machines also show a thing from afar. Higher than the catch fence, it is a
+/// part of the skyline.
 /// </param>
 public sealed class Scenery(float tile, int oneOf = 1, float tall = 9.5f)
 {
@@ -23,36 +24,58 @@ public sealed class Scenery(float tile, int oneOf = 1, float tall = 9.5f)
     public IEnumerable<(Mesh Mesh, Matrix4x4 Place)> All => parts.Values.SelectMany(static part => part.Fine);
 
     public void Add(Prop prop, Vector3 position, float heading = 0f, float scale = 1f) =>
-        Add(prop, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Rotations.Euler(0f, heading, 0f)) * Matrix4x4.CreateTranslation(position));
+        Add(
+            prop,
+            Matrix4x4.CreateScale(scale)
+                * Matrix4x4.CreateFromQuaternion(Rotations.Euler(0f, heading, 0f))
+                * Matrix4x4.CreateTranslation(position)
+        );
 
     public void Add(Prop prop, Matrix4x4 place)
     {
         var key = (X: (int)MathF.Floor(place.Translation.X / tile), Z: (int)MathF.Floor(place.Translation.Z / tile));
-        foreach (var (material, mesh) in prop.Meshes) PartOf(material).Fine.Add((mesh, place));
-        if (count++ % oneOf != 0) return;
+        foreach (var (material, mesh) in prop.Meshes)
+            PartOf(material).Fine.Add((mesh, place));
+        if (count++ % oneOf != 0)
+            return;
         Prop coarse = prop.Coarse ?? prop;
-        foreach (var (material, mesh) in coarse.Meshes) PartOf(material).Coarse.Add((mesh, place));
-        if (!prop.Meshes.Any(part => Vector3.Transform(part.Mesh.Bounds.Max, place).Y > tall)) return;
-        foreach (var (material, mesh) in (prop.Distant ?? coarse).Meshes) PartOf(material).Far.Add((mesh, place));
+        foreach (var (material, mesh) in coarse.Meshes)
+            PartOf(material).Coarse.Add((mesh, place));
+        if (!prop.Meshes.Any(part => Vector3.Transform(part.Mesh.Bounds.Max, place).Y > tall))
+            return;
+        foreach (var (material, mesh) in (prop.Distant ?? coarse).Meshes)
+            PartOf(material).Far.Add((mesh, place));
 
         Part PartOf(string material) =>
-            parts.TryGetValue((material, key.X, key.Z), out var part) ? part : parts[(material, key.X, key.Z)] = new Part([], [], []);
+            parts.TryGetValue((material, key.X, key.Z), out var part)
+                ? part
+                : parts[(material, key.X, key.Z)] = new Part([], [], []);
     }
 
     /// <summary>
-    /// The meshes of each part: as it is, as weak machines show it, and as they show it from afar. Forms that are alike share one
-    /// mesh. The order doesn't depend on the machine's language.
+    /// The meshes of each part: as it is, as weak machines show it, and as they show it from afar. Forms that are alike
+    /// share one mesh. The order doesn't depend on the machine's language.
     /// </summary>
     public IEnumerable<(string Material, Mesh[] Forms)> Meshes() =>
-        parts.OrderBy(part => part.Key.Material, StringComparer.Ordinal).ThenBy(part => part.Key.X).ThenBy(part => part.Key.Z)
+        parts
+            .OrderBy(part => part.Key.Material, StringComparer.Ordinal)
+            .ThenBy(part => part.Key.X)
+            .ThenBy(part => part.Key.Z)
             .Select(part => (part.Key.Material, part.Value.Forms()));
 
-    private sealed record Part(List<(Mesh, Matrix4x4)> Fine, List<(Mesh, Matrix4x4)> Coarse, List<(Mesh, Matrix4x4)> Far)
+    private sealed record Part(
+        List<(Mesh, Matrix4x4)> Fine,
+        List<(Mesh, Matrix4x4)> Coarse,
+        List<(Mesh, Matrix4x4)> Far
+    )
     {
         public Mesh[] Forms()
         {
-            Mesh fine = Mesh.Combine(Fine), coarse = Coarse.SequenceEqual(Fine) ? fine : Mesh.Combine(Coarse);
-            return !Far.SequenceEqual(Coarse) ? [fine, coarse, Mesh.Combine(Far)] : coarse == fine ? [fine] : [fine, coarse];
+            Mesh fine = Mesh.Combine(Fine),
+                coarse = Coarse.SequenceEqual(Fine) ? fine : Mesh.Combine(Coarse);
+            return !Far.SequenceEqual(Coarse) ? [fine, coarse, Mesh.Combine(Far)]
+                : coarse == fine ? [fine]
+                : [fine, coarse];
         }
     }
 }

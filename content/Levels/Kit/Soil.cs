@@ -15,8 +15,13 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
     public Color DeepWater { get; init; } = Color.Hex(0x303F32);
     public Color ShallowWater { get; init; } = Color.Hex(0x6F5D48);
 
-    /// <summary>The colour of foam: white with a tint of the water, but brown where the water is muddy down to its bottom.</summary>
-    public Color Foam => DeepWater.r > DeepWater.b ? Color.Lerp(ShallowWater, Color.White, 0.2f) : Color.Lerp(DeepWater, Color.White, 0.68f);
+    /// <summary>
+    /// The colour of foam: white with a tint of the water, but brown where the water is muddy down to its bottom.
+    /// </summary>
+    public Color Foam =>
+        DeepWater.r > DeepWater.b
+            ? Color.Lerp(ShallowWater, Color.White, 0.2f)
+            : Color.Lerp(DeepWater, Color.White, 0.68f);
 
     /// <summary>Whether reeds grow round its ponds, with midges over them.</summary>
     public bool HasReeds { get; init; }
@@ -43,7 +48,8 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
     internal float Softness => MathF.Max(0f, (RutDepth - 0.022f) / 0.038f);
 
     /// <summary>
-    /// How much of it flies off spinning wheels. On concrete the ruts are in the earth that lies on it, and wheels give only smoke and dust.
+    /// How much of it flies off spinning wheels. On concrete the ruts are in the earth that lies on it, and wheels give
+    /// only smoke and dust.
     /// </summary>
     internal float Crumbles => Grain == "Concrete" ? 0f : MathF.Min(Softness, 1f);
 
@@ -59,7 +65,8 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
         material.Values.SetFloat("_LooseInPicture", 1f);
         material.Values.SetFloat("_Relief", Relief);
         material.Values.SetFloat("_Wetness", Wetness);
-        if (Grain is not null) material.Values.SetTexture("_GrainTex", LevelMaterials.Picture(GroundGrain.PathOf(Grain), anisotropy: 16));
+        if (Grain is not null)
+            material.Values.SetTexture("_GrainTex", LevelMaterials.Picture(GroundGrain.PathOf(Grain), anisotropy: 16));
         return material;
     }
 

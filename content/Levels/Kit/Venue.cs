@@ -33,42 +33,54 @@ public abstract class Venue(string name, int number)
     /// <summary>The radius of the arena's corners, in metres.</summary>
     public virtual float CornerRadius => 22f;
 
-    /// <summary>The view from inside the arena towards the landmark, as seen behind the screens before and after a run.</summary>
+    /// <summary>
+    /// The view from inside the arena towards the landmark, as seen behind the screens before and after a run.
+    /// </summary>
     public abstract (Vector3 From, Vector3 Aim) Showpiece { get; }
 
     /// <summary>The material of gantries and stands.</summary>
     public abstract Coat Structure { get; }
 
-    public string SceneOf(CourseKind kind) => kind switch
-    {
-        CourseKind.Drag => name + " Drag",
-        CourseKind.QuarterMile => name + " Quarter Mile",
-        CourseKind.MudBog => name + " Mud Bog",
-        _ => name,
-    };
+    public string SceneOf(CourseKind kind) =>
+        kind switch
+        {
+            CourseKind.Drag => name + " Drag",
+            CourseKind.QuarterMile => name + " Quarter Mile",
+            CourseKind.MudBog => name + " Mud Bog",
+            _ => name,
+        };
 
-    public Course CourseOf(CourseKind kind) => kind switch
-    {
-        CourseKind.Drag => Drag(),
-        CourseKind.QuarterMile => QuarterMile(),
-        CourseKind.MudBog => MudBog(),
-        _ => Freestyle(),
-    };
+    public Course CourseOf(CourseKind kind) =>
+        kind switch
+        {
+            CourseKind.Drag => Drag(),
+            CourseKind.QuarterMile => QuarterMile(),
+            CourseKind.MudBog => MudBog(),
+            _ => Freestyle(),
+        };
 
-    /// <summary>Gives a point of the land its height and cover. Arena and strip, and twelve metres round them, stay at height 0.</summary>
+    /// <summary>
+    /// Gives a point of the land its height and cover. Arena and strip, and twelve metres round them, stay at height 0.
+    /// </summary>
     /// <param name="outside">Metres beyond the wall; below 0 within it.</param>
     public abstract void Land(Vector2 place, float outside, ref GroundSpot spot);
 
     /// <summary>The colour of what grows at a place.</summary>
-    public virtual Color CoverAt(Vector2 place) => Color.Lerp(Soil.Grass, Soil.DryGrass, 0.45f + Lie.Noise(place, 22f) * 1.4f);
+    public virtual Color CoverAt(Vector2 place) =>
+        Color.Lerp(Soil.Grass, Soil.DryGrass, 0.45f + Lie.Noise(place, 22f) * 1.4f);
 
-    /// <summary>Lights the ground, in linear shares of red, green and blue: for pools of light that would cost too much as lamps.</summary>
+    /// <summary>
+    /// Lights the ground, in linear shares of red, green and blue: for pools of light that would cost too much as
+    /// lamps.
+    /// </summary>
     public virtual Vector3 LightAt(Vector2 place) => Vector3.One;
 
     /// <summary>Puts up all that stands beyond the walls.</summary>
     public abstract void Build(Site site);
 
-    /// <summary>A length of the wall, <see cref="Grounds.WallPiece"/> along z. Its face lies at x = 0 and looks along -x.</summary>
+    /// <summary>
+    /// A length of the wall, <see cref="Grounds.WallPiece"/> along z. Its face lies at x = 0 and looks along -x.
+    /// </summary>
     public abstract Prop Wall(SeededRandom random);
 
     /// <summary>Something low that shows the edge of a track; trucks drive through it.</summary>

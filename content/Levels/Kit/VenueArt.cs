@@ -11,17 +11,36 @@ public static class VenueArt
     private const int Unit = 256; // pixels
     private const float Slant = 0.14f;
 
-    private static readonly SKColor night = new(0x14, 0x17, 0x1C), white = new(0xF5, 0xF5, 0xF0), orange = new(0xFF, 0x6A, 0x13);
+    private static readonly SKColor night = new(0x14, 0x17, 0x1C),
+        white = new(0xF5, 0xF5, 0xF0),
+        orange = new(0xFF, 0x6A, 0x13);
 
-    /// <summary>The path of the venue's photo below the content folder. The look tool takes the photo in the venue itself.</summary>
+    /// <summary>
+    /// The path of the venue's photo below the content folder. The look tool takes the photo in the venue itself.
+    /// </summary>
     public static string PhotoFile(Venue venue) => $"Levels/Photos/{venue.Name}.jpg";
 
     public static void AddForScreens(Workbench bench, Venue venue)
     {
         using var letters = Lettering.Font(bench);
-        bench.AddPicture(venue.Logo, Lettering.Draw(4f, 2f, Unit, canvas => Logo(canvas, venue, letters)), Unit * 4, Unit * 2);
-        bench.AddPicture(venue.Icon, Lettering.Draw(1f, 1f, Unit, canvas => Medal(canvas, venue.Badge, 0.5f, 0.5f, 0.48f)), Unit, Unit);
-        bench.AddPicture(venue.Image + "_circuit", Lettering.Draw(2f, 2f, Unit, canvas => Map(canvas, venue)), Unit * 2, Unit * 2);
+        bench.AddPicture(
+            venue.Logo,
+            Lettering.Draw(4f, 2f, Unit, canvas => Logo(canvas, venue, letters)),
+            Unit * 4,
+            Unit * 2
+        );
+        bench.AddPicture(
+            venue.Icon,
+            Lettering.Draw(1f, 1f, Unit, canvas => Medal(canvas, venue.Badge, 0.5f, 0.5f, 0.48f)),
+            Unit,
+            Unit
+        );
+        bench.AddPicture(
+            venue.Image + "_circuit",
+            Lettering.Draw(2f, 2f, Unit, canvas => Map(canvas, venue)),
+            Unit * 2,
+            Unit * 2
+        );
         if (bench.TryReadSource(PhotoFile(venue)) is { } file)
         {
             var photo = PictureFile.Decode(file, mipmaps: false);
@@ -30,7 +49,12 @@ public static class VenueArt
         else
         {
             // A new venue must exist before anybody can take its photo.
-            bench.AddPicture(venue.Image, Lettering.Draw(4f, 2.25f, Unit, canvas => Medal(canvas, venue.Badge, 2f, 1.125f, 0.9f)), Unit * 4, Unit * 9 / 4);
+            bench.AddPicture(
+                venue.Image,
+                Lettering.Draw(4f, 2.25f, Unit, canvas => Medal(canvas, venue.Badge, 2f, 1.125f, 0.9f)),
+                Unit * 4,
+                Unit * 9 / 4
+            );
         }
     }
 
@@ -40,14 +64,20 @@ public static class VenueArt
         Badge badge = venue.Badge;
         string name = venue.Name.ToUpperInvariant();
         bench.AddPicture(LevelMaterials.NameBoard, Lettering.Draw(4f, 1f, Unit, canvas =>
-        {
-            canvas.Clear(badge.Ground.Ink());
-            using var line = new SKPaint { Color = badge.Accent.Ink(), IsStroke = true, StrokeWidth = 0.04f, IsAntialias = true };
-            canvas.DrawRect(0.06f, 0.06f, 3.88f, 0.88f, line);
-            Emblem(canvas, badge, 0.55f, 0.5f, 0.33f, badge.Accent);
-            float height = Lettering.Fit(name, letters, 2.75f, 0.6f);
-            Artwork.Write(canvas, name, letters, 2.4f, 0.5f - height / 2f, height, badge.Ink.Ink());
-        }), Unit * 4, Unit);
+            {
+                canvas.Clear(badge.Ground.Ink());
+                using var line = new SKPaint
+                {
+                    Color = badge.Accent.Ink(),
+                    IsStroke = true,
+                    StrokeWidth = 0.04f,
+                    IsAntialias = true,
+                };
+                canvas.DrawRect(0.06f, 0.06f, 3.88f, 0.88f, line);
+                Emblem(canvas, badge, 0.55f, 0.5f, 0.33f, badge.Accent);
+                float height = Lettering.Fit(name, letters, 2.75f, 0.6f);
+                Artwork.Write(canvas, name, letters, 2.4f, 0.5f - height / 2f, height, badge.Ink.Ink());
+            }), Unit * 4, Unit);
     }
 
     private static void Logo(SKCanvas canvas, Venue venue, SKTypeface letters)
@@ -59,7 +89,16 @@ public static class VenueArt
         Plate(0.8f, 0.06f, 2.36f, 0.25f, badge.Accent.Ink());
         float height = Lettering.Fit(name, letters, 3.3f, 0.58f);
         Artwork.Write(canvas, name, letters, 1.99f, 0.71f - height / 2f, height, badge.Ink.Ink(), Slant, 0.022f, night);
-        Artwork.Write(canvas, badge.Motto, letters, 1.99f, 0.11f, Lettering.Fit(badge.Motto, letters, 2.1f, 0.15f), night, Slant);
+        Artwork.Write(
+            canvas,
+            badge.Motto,
+            letters,
+            1.99f,
+            0.11f,
+            Lettering.Fit(badge.Motto, letters, 2.1f, 0.15f),
+            night,
+            Slant
+        );
 
         void Plate(float x, float y, float width, float height, SKColor color)
         {
@@ -79,7 +118,10 @@ public static class VenueArt
     private static void Medal(SKCanvas canvas, Badge badge, float x, float y, float radius)
     {
         using var paint = new SKPaint { IsAntialias = true };
-        foreach (var (share, color) in ((float, SKColor)[])[(1f, night), (0.93f, badge.Accent.Ink()), (0.82f, badge.Ground.Ink())])
+        foreach (
+            var (share, color) in ((float, SKColor)[])
+                [(1f, night), (0.93f, badge.Accent.Ink()), (0.82f, badge.Ground.Ink())]
+        )
         {
             paint.Color = color;
             canvas.DrawCircle(x, y, radius * share, paint);
@@ -105,13 +147,19 @@ public static class VenueArt
         const float Half = Grounds.ArenaHalf;
         canvas.Translate(1f, 1f);
         canvas.Scale(0.97f / Half);
-        using var paint = new SKPaint { Color = night.WithAlpha(150), IsAntialias = true, StrokeCap = SKStrokeCap.Round };
+        using var paint = new SKPaint
+        {
+            Color = night.WithAlpha(150),
+            IsAntialias = true,
+            StrokeCap = SKStrokeCap.Round,
+        };
         canvas.DrawRoundRect(-Half, -Half, Half * 2f, Half * 2f, venue.CornerRadius, venue.CornerRadius, paint);
         foreach (var lane in venue.CourseOf(CourseKind.Drag).Lanes)
         {
             Stroke(0f, lane.Way.FinishAt, 8f, night);
             Stroke(0f, lane.Way.FinishAt, 5f, white);
-            foreach (var leg in lane.Way.Legs.Where(leg => leg.Obstacle is not null)) Stroke(leg.From + 2f, leg.To - 2f, 5f, orange);
+            foreach (var leg in lane.Way.Legs.Where(leg => leg.Obstacle is not null))
+                Stroke(leg.From + 2f, leg.To - 2f, 5f, orange);
             Stroke(0f, 0.1f, 9f, new SKColor(0x7B, 0xD2, 0x3C));
             Stroke(lane.Way.FinishAt - 0.1f, lane.Way.FinishAt, 9f, new SKColor(0xF0, 0x44, 0x3E));
 
@@ -119,7 +167,11 @@ public static class VenueArt
             {
                 paint.Color = color;
                 paint.StrokeWidth = width;
-                canvas.DrawPoints(SKPointMode.Polygon, [.. Way.Marks(from, to, 1.5f).Select(lane.At).Select(at => new SKPoint(at.Place.X, at.Place.Y))], paint);
+                canvas.DrawPoints(
+                    SKPointMode.Polygon,
+                    [.. Way.Marks(from, to, 1.5f).Select(lane.At).Select(at => new SKPoint(at.Place.X, at.Place.Y))],
+                    paint
+                );
             }
         }
     }

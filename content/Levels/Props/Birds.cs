@@ -5,11 +5,15 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>A flock that circles round the z axis, which points up for the birds. Their wings beat by themselves.</summary>
+/// <summary>
+/// A flock that circles round the z axis, which points up for the birds. Their wings beat by themselves.
+/// </summary>
 public static class Birds
 {
     /// <param name="radius">The radius of the circle in which most birds fly.</param>
-    /// <param name="span">The wingspan in metres, a little larger than life, since the birds are seen from far away.</param>
+    /// <param name="span">
+    /// The wingspan in metres, a little larger than life, since the birds are seen from far away.
+    /// </param>
     public static Prop Flock(int count, float radius, float span, Color color, SeededRandom random)
     {
         List<Vector3> positions = [];
@@ -18,8 +22,10 @@ public static class Birds
         for (int i = 0; i < count; i++)
         {
             Vector2 outwards = GroundPath.Direction(random.Next(0f, 360f));
-            Vector3 right = new(outwards, 0f), ahead = new(-outwards.Y, outwards.X, 0f);
-            Vector3 middle = right * radius * random.Next(0.6f, 1.25f) + Vector3.UnitZ * random.Next(-0.16f, 0.16f) * radius;
+            Vector3 right = new(outwards, 0f),
+                ahead = new(-outwards.Y, outwards.X, 0f);
+            Vector3 middle =
+                right * radius * random.Next(0.6f, 1.25f) + Vector3.UnitZ * random.Next(-0.16f, 0.16f) * radius;
             float own = span * random.Next(0.8f, 1.15f);
             Color dark = (color * random.Next(0.8f, 1.1f)).WithAlpha(1f);
             int body = Add(middle + ahead * own * 0.24f, dark);
@@ -34,8 +40,11 @@ public static class Birds
         }
         var mesh = new Mesh("Flock")
         {
-            Positions = [.. positions], Colors = [.. colors], Triangles = [.. triangles],
-            Normals = [.. positions.Select(_ => Vector3.UnitZ)], Uvs = [.. positions.Select(_ => new Vector2(span, 0f))],
+            Positions = [.. positions],
+            Colors = [.. colors],
+            Triangles = [.. triangles],
+            Normals = [.. positions.Select(_ => Vector3.UnitZ)],
+            Uvs = [.. positions.Select(_ => new Vector2(span, 0f))],
         };
         mesh.RecalculateBounds();
         return new Prop().Add(mesh, LevelMaterials.Birds);

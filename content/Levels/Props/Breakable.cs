@@ -7,7 +7,13 @@ namespace FOZ.Content.Levels;
 /// <param name="Material">The material of all its pieces, so that each costs one draw call.</param>
 /// <param name="Footing">How far it reaches over the ground to each side, in metres.</param>
 /// <param name="Build">Makes its template.</param>
-public sealed record Breakable(string Name, string Material, float Footing, Action<SceneObject, Breakable> Build, params Breakable.Piece[] Pieces)
+public sealed record Breakable(
+    string Name,
+    string Material,
+    float Footing,
+    Action<SceneObject, Breakable> Build,
+    params Breakable.Piece[] Pieces
+)
 {
     public string Template => "Props/" + Name;
 

@@ -13,47 +13,133 @@ public sealed class Breakables : IContentMaker
     private const float Gap = 0.05f; // metres; pieces that overlap would burst apart when they come loose
     private const int CaravanStands = 500; // newton seconds: a truck at walking speed pushes it, a faster one goes through
 
-    public static readonly Breakable Cone = new("Cone", LevelMaterials.Paint, 0.3f, BuildCone, new Breakable.Piece("Cone", 6f, BreakableModels.Cone));
-    public static readonly Breakable Hurdle =
-        new("Hurdle", LevelMaterials.Wood, 1.2f, BuildHurdle, new Breakable.Piece("Hurdle", 30f, BreakableModels.Hurdle));
-    public static readonly Breakable Barrel =
-        new("Barrel", LevelMaterials.Paint, 0.4f, BuildCone, new Breakable.Piece("Barrel", 25f, BreakableModels.Barrel));
-    public static readonly Breakable Arrows =
-        new("Arrows", LevelMaterials.Paint, 1.2f, BuildHurdle, new Breakable.Piece("Arrows", 30f, BreakableModels.Arrows));
-    public static readonly Breakable MudPole =
-        new("Mud pole", LevelMaterials.Paint, 0.2f, BuildPole, new Breakable.Piece("Pole", 8f, BreakableModels.MudPole));
-    public static readonly Breakable Privy = new("Privy", LevelMaterials.Boards, 0.7f, BuildShed, BreakableModels.Privy());
-    public static readonly Breakable Stall = new("Stall", LevelMaterials.Wood, 1.2f, BuildShed, BreakableModels.Stall());
-    public static readonly Breakable BaleWall = new("Bale wall", LevelMaterials.Straw, 3f, BuildShed, BreakableModels.BaleWall());
-    public static readonly Breakable Crates = new("Crates", LevelMaterials.Boards, 2f, BuildShed, BreakableModels.Crates());
+    public static readonly Breakable Cone = new(
+        "Cone",
+        LevelMaterials.Paint,
+        0.3f,
+        BuildCone,
+        new Breakable.Piece("Cone", 6f, BreakableModels.Cone)
+    );
+    public static readonly Breakable Hurdle = new(
+        "Hurdle",
+        LevelMaterials.Wood,
+        1.2f,
+        BuildHurdle,
+        new Breakable.Piece("Hurdle", 30f, BreakableModels.Hurdle)
+    );
+    public static readonly Breakable Barrel = new(
+        "Barrel",
+        LevelMaterials.Paint,
+        0.4f,
+        BuildCone,
+        new Breakable.Piece("Barrel", 25f, BreakableModels.Barrel)
+    );
+    public static readonly Breakable Arrows = new(
+        "Arrows",
+        LevelMaterials.Paint,
+        1.2f,
+        BuildHurdle,
+        new Breakable.Piece("Arrows", 30f, BreakableModels.Arrows)
+    );
+    public static readonly Breakable MudPole = new(
+        "Mud pole",
+        LevelMaterials.Paint,
+        0.2f,
+        BuildPole,
+        new Breakable.Piece("Pole", 8f, BreakableModels.MudPole)
+    );
+    public static readonly Breakable Privy = new(
+        "Privy",
+        LevelMaterials.Boards,
+        0.7f,
+        BuildShed,
+        BreakableModels.Privy()
+    );
+    public static readonly Breakable Stall = new(
+        "Stall",
+        LevelMaterials.Wood,
+        1.2f,
+        BuildShed,
+        BreakableModels.Stall()
+    );
+    public static readonly Breakable BaleWall = new(
+        "Bale wall",
+        LevelMaterials.Straw,
+        3f,
+        BuildShed,
+        BreakableModels.BaleWall()
+    );
+    public static readonly Breakable Crates = new(
+        "Crates",
+        LevelMaterials.Boards,
+        2f,
+        BuildShed,
+        BreakableModels.Crates()
+    );
 
-    public static readonly Breakable[] Caravans = [.. ((uint[])[0x3E8E94, 0xD98A2B, 0xA8402E]).Select((paint, i) =>
-        new Breakable($"Caravan {i + 1}", LevelMaterials.Paint, 1.2f, BuildCaravan, BreakableModels.Caravan(Color.Hex(paint))))];
+    public static readonly Breakable[] Caravans =
+    [
+        .. ((uint[])[0x3E8E94, 0xD98A2B, 0xA8402E]).Select(
+            (paint, i) =>
+                new Breakable(
+                    $"Caravan {i + 1}",
+                    LevelMaterials.Paint,
+                    1.2f,
+                    BuildCaravan,
+                    BreakableModels.Caravan(Color.Hex(paint))
+                )
+        ),
+    ];
 
     // These score nothing: players knock them over just for fun.
-    public static readonly Breakable MilkChurn = Trifle("Milk churn", 15f, Trifles.MilkChurn), Duck = Trifle("Duck", 6f, Trifles.Duck, LevelMaterials.Concrete),
-        RustyDrum = Trifle("Rusty drum", 20f, () => Trifles.OilDrum(0xA85428)), TealDrum = Trifle("Teal drum", 20f, () => Trifles.OilDrum(0x1C8C86)),
-        Skittle = Trifle("Skittle", 10f, Trifles.Skittle), ChoppingBlock = Trifle("Chopping block", 40f, Trifles.ChoppingBlock, LevelMaterials.Wood),
+    public static readonly Breakable MilkChurn = Trifle("Milk churn", 15f, Trifles.MilkChurn),
+        Duck = Trifle("Duck", 6f, Trifles.Duck, LevelMaterials.Concrete),
+        RustyDrum = Trifle("Rusty drum", 20f, () => Trifles.OilDrum(0xA85428)),
+        TealDrum = Trifle("Teal drum", 20f, () => Trifles.OilDrum(0x1C8C86)),
+        Skittle = Trifle("Skittle", 10f, Trifles.Skittle),
+        ChoppingBlock = Trifle("Chopping block", 40f, Trifles.ChoppingBlock, LevelMaterials.Wood),
         RedSuitcase = Trifle("Red suitcase", 12f, () => Trifles.Suitcase(0xB8382A)),
         BlueSuitcase = Trifle("Blue suitcase", 12f, () => Trifles.Suitcase(0x2C6CA8)),
         Sacks = Trifle("Sacks", 40f, Trifles.Sacks, LevelMaterials.Concrete);
 
     private static IEnumerable<Breakable> All =>
-    [
-        Cone, Barrel, Hurdle, Arrows, MudPole, Privy, Stall, BaleWall, Crates, .. Caravans,
-        MilkChurn, Duck, RustyDrum, TealDrum, Skittle, ChoppingBlock, RedSuitcase, BlueSuitcase, Sacks,
-    ];
+        [
+            Cone,
+            Barrel,
+            Hurdle,
+            Arrows,
+            MudPole,
+            Privy,
+            Stall,
+            BaleWall,
+            Crates,
+            .. Caravans,
+            MilkChurn,
+            Duck,
+            RustyDrum,
+            TealDrum,
+            Skittle,
+            ChoppingBlock,
+            RedSuitcase,
+            BlueSuitcase,
+            Sacks,
+        ];
 
     public IEnumerable<ContentTask> Tasks => [new("Things that break", AddMeshes)];
 
     [StartUpStep]
     public static void Register()
     {
-        foreach (var thing in All) TemplateStore.Register(thing.Template, root => thing.Build(root, thing));
+        foreach (var thing in All)
+            TemplateStore.Register(thing.Template, root => thing.Build(root, thing));
     }
 
-    private static Breakable Trifle(string name, float mass, Func<Prop> model, string material = LevelMaterials.Paint) =>
-        new(name, material, 0.45f, BuildTrifle, new Breakable.Piece(name, mass, model));
+    private static Breakable Trifle(
+        string name,
+        float mass,
+        Func<Prop> model,
+        string material = LevelMaterials.Paint
+    ) => new(name, material, 0.45f, BuildTrifle, new Breakable.Piece(name, mass, model));
 
     private static void AddMeshes(Workbench bench)
     {
@@ -64,7 +150,8 @@ public sealed class Breakables : IContentMaker
             {
                 Prop model = piece.Model();
                 whole.Add(model);
-                if (thing.Pieces.Length > 1) bench.AddMesh(thing.MeshOf(piece), model.Joined);
+                if (thing.Pieces.Length > 1)
+                    bench.AddMesh(thing.MeshOf(piece), model.Joined);
             }
             bench.AddMesh(thing.Whole, whole.Joined);
         }
@@ -121,18 +208,26 @@ public sealed class Breakables : IContentMaker
         caravan.onHit = LevelEffects.Smash(root, 0.25f);
     }
 
-    // Every piece is linked to the first one. Pieces linked to the same one don't collide with each other while the links hold.
+    // Every piece is linked to the first one. Pieces linked to the same one don't collide with each other while the
+    // links hold.
     private static void BuildShed(SceneObject root, Breakable thing)
     {
         root.Tag = "DynamicProps";
-        PhysicsBody[] pieces = [.. thing.Pieces.Select(piece => MakePiece(root, thing, piece, LayerTable.Destructable))];
+        PhysicsBody[] pieces =
+        [
+            .. thing.Pieces.Select(piece => MakePiece(root, thing, piece, LayerTable.Destructable)),
+        ];
         // Each link is solved alone: a first piece that turns as easily as the others would shake them all off.
-        pieces[0].Inertia = new Vector3(pieces.Sum(piece => piece.Mass * piece.Placement.LocalPosition.LengthSquared()));
+        pieces[0].Inertia = new Vector3(
+            pieces.Sum(piece => piece.Mass * piece.Placement.LocalPosition.LengthSquared())
+        );
         foreach (var piece in pieces)
         {
-            if (piece != pieces[0]) piece.SceneObject.AddComponent<FixedLink>().ConnectedBody = pieces[0];
+            if (piece != pieces[0])
+                piece.SceneObject.AddComponent<FixedLink>().ConnectedBody = pieces[0];
             piece.SceneObject.AddComponent<JointBreakListener>();
-            piece.SceneObject.AddComponent<JointDestructableLayerSwap>().attachedCollider = piece.GetComponent<Collider>()!;
+            piece.SceneObject.AddComponent<JointDestructableLayerSwap>().attachedCollider =
+                piece.GetComponent<Collider>()!;
         }
         var shed = root.AddComponent<JointDestructible>();
         shed.sleepOnAwake = true;

@@ -7,11 +7,13 @@ using EngineLayer;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// Gathers flat faces, each in a colour of its own, for things too numerous or too rough to be built of solids: cloth, rocks, cliffs.
+/// Gathers flat faces, each in a colour of its own, for things too numerous or too rough to be built of solids: cloth,
+/// rocks, cliffs.
 /// </summary>
 public sealed class FacetMesh
 {
-    private readonly List<Vector3> positions = [], normals = [];
+    private readonly List<Vector3> positions = [],
+        normals = [];
     private readonly List<Color32> colors = [];
     private readonly List<int> triangles = [];
 
@@ -29,10 +31,18 @@ public sealed class FacetMesh
         triangles.AddRange([first, first + 1, first + 2]);
     }
 
-    /// <param name="texture">Metres that a picture covers, laid flat on each face as if a box stood round it; 0 for none.</param>
+    /// <param name="texture">
+    /// Metres that a picture covers, laid flat on each face as if a box stood round it; 0 for none.
+    /// </param>
     public Mesh Build(float texture = 0f)
     {
-        var mesh = new Mesh("Facets") { Positions = [.. positions], Normals = [.. normals], Colors = [.. colors], Triangles = [.. triangles] };
+        var mesh = new Mesh("Facets")
+        {
+            Positions = [.. positions],
+            Normals = [.. normals],
+            Colors = [.. colors],
+            Triangles = [.. triangles],
+        };
         if (texture > 0f)
         {
             mesh.Uvs = [.. positions.Zip(normals, (point, normal) => Prop.LaidFlat(point / texture, normal))];

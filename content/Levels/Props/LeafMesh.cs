@@ -6,22 +6,33 @@ using EngineLayer;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// Gathers leaves and blades of grass: loose triangles with free normals, since a crown is lit as a whole and not leaf by leaf. Both
-/// sides are drawn. The colours' alpha says how firmly a point stands in the wind. Texture coordinates say where on a twig it lies; the
-/// shader cuts out the small leaves by them.
+/// Gathers leaves and blades of grass: loose triangles with free normals, since a crown is lit as a whole and not leaf
+/// by leaf. Both sides are drawn. The colours' alpha says how firmly a point stands in the wind. Texture coordinates
+/// say where on a twig it lies; the shader cuts out the small leaves by them.
 /// </summary>
 public sealed class LeafMesh
 {
-    // The middle of a twig in texture coordinates. Its corners lie 1 away from there; points that belong to no twig stay at 0.
-    private static readonly Vector2 twig = new(2f), needles = new(6f, 2f);
+    // The middle of a twig in texture coordinates. Its corners lie 1 away from there; points that belong to no twig
+    // stay at 0.
+    private static readonly Vector2 twig = new(2f),
+        needles = new(6f, 2f);
 
-    private readonly List<Vector3> positions = [], normals = [];
+    private readonly List<Vector3> positions = [],
+        normals = [];
     private readonly List<Vector2> uvs = [];
     private readonly List<Color32> colors = [];
     private readonly List<int> triangles = [];
 
     /// <summary>A twig folded along its middle. Where nobody sees its leaves it is one large leaf.</summary>
-    public void Leaf(Vector3 centre, Vector3 facing, Vector3 along, float length, float width, Vector3 light, Color color)
+    public void Leaf(
+        Vector3 centre,
+        Vector3 facing,
+        Vector3 along,
+        float length,
+        float width,
+        Vector3 light,
+        Color color
+    )
     {
         Vector3 side = Vectors.Normalise(Vector3.Cross(facing, along)) * (width / 2f);
         along = Vectors.Normalise(Vector3.Cross(side, facing)) * (length / 2f);
@@ -69,30 +80,44 @@ public sealed class LeafMesh
     /// <param name="colorAt">The colour for a direction seen from its centre.</param>
     public void Cloud(Vector3 centre, Vector3 radius, int sides, int seed, Func<Vector3, Color> colorAt)
     {
-        int rings = Math.Max(3, sides / 2), first = positions.Count;
+        int rings = Math.Max(3, sides / 2),
+            first = positions.Count;
         for (int ring = 0; ring <= rings; ring++)
-            for (int side = 0; side <= sides; side++)
-            {
-                var (sin, cos) = MathF.SinCos(MathF.PI * ring / rings);
-                var (east, north) = MathF.SinCos(MathF.Tau * (side % sides) / sides);
-                Vector3 way = new(sin * north, -cos, sin * east);
-                float bumps = 1f + 0.32f * GradientNoise.Sample(way.X * 1.7f + way.Y * 0.9f + seed * 3.7f, way.Z * 1.7f - way.Y * 1.3f + seed);
-                Add(centre + way * radius * bumps, way, colorAt(way));
-            }
+        for (int side = 0; side <= sides; side++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI * ring / rings);
+            var (east, north) = MathF.SinCos(MathF.Tau * (side % sides) / sides);
+            Vector3 way = new(sin * north, -cos, sin * east);
+            float bumps =
+                1f
+                + 0.32f
+                    * GradientNoise.Sample(
+                        way.X * 1.7f + way.Y * 0.9f + seed * 3.7f,
+                        way.Z * 1.7f - way.Y * 1.3f + seed
+                    );
+            Add(centre + way * radius * bumps, way, colorAt(way));
+        }
         for (int ring = 0; ring < rings; ring++)
-            for (int side = 0; side < sides; side++)
-            {
-                int a = first + ring * (sides + 1) + side, b = a + sides + 1;
-                if (ring > 0) triangles.AddRange([a, b, a + 1]);
-                if (ring < rings - 1) triangles.AddRange([b, b + 1, a + 1]);
-            }
+        for (int side = 0; side < sides; side++)
+        {
+            int a = first + ring * (sides + 1) + side,
+                b = a + sides + 1;
+            if (ring > 0)
+                triangles.AddRange([a, b, a + 1]);
+            if (ring < rings - 1)
+                triangles.AddRange([b, b + 1, a + 1]);
+        }
     }
 
     public Mesh Build(string name)
     {
         var mesh = new Mesh(name)
         {
-            Positions = [.. positions], Normals = [.. normals], Uvs = [.. uvs], Colors = [.. colors], Triangles = [.. triangles],
+            Positions = [.. positions],
+            Normals = [.. normals],
+            Uvs = [.. uvs],
+            Colors = [.. colors],
+            Triangles = [.. triangles],
         };
         mesh.RecalculateBounds();
         return mesh;

@@ -5,7 +5,10 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>Makes a simpler form of a mesh by joining corners that lie close together. Triangles that have no size left are dropped.</summary>
+/// <summary>
+/// Makes a simpler form of a mesh by joining corners that lie close together. Triangles that have no size left are
+/// dropped.
+/// </summary>
 public static class MeshThinner
 {
     /// <param name="detail">Length of the cubes, in metres, in which all corners become one.</param>
@@ -21,7 +24,8 @@ public static class MeshThinner
         {
             Vector3 cell = mesh.Positions[i] / detail;
             var key = ((int)MathF.Floor(cell.X), (int)MathF.Floor(cell.Y), (int)MathF.Floor(cell.Z));
-            if (!points.TryGetValue(key, out var point)) points[key] = point = mesh.Positions[i];
+            if (!points.TryGetValue(key, out var point))
+                points[key] = point = mesh.Positions[i];
             Color32 color = mesh.Colors[i];
             var corner = (point, Vector3.Round(mesh.Normals[i]), color.r >> 6 << 4 | color.g >> 6 << 2 | color.b >> 6);
             if (!corners.TryGetValue(corner, out joined[i]))
@@ -36,10 +40,15 @@ public static class MeshThinner
         var known = new HashSet<(int, int, int)>();
         for (int i = 0; i < mesh.Triangles.Length; i += 3)
         {
-            int a = joined[mesh.Triangles[i]], b = joined[mesh.Triangles[i + 1]], c = joined[mesh.Triangles[i + 2]];
-            if (positions[a] == positions[b] || positions[b] == positions[c] || positions[c] == positions[a]) continue;
-            while (a > b || a > c) (a, b, c) = (b, c, a); // the same triangle may begin at another corner
-            if (known.Add((a, b, c))) triangles.AddRange([a, b, c]);
+            int a = joined[mesh.Triangles[i]],
+                b = joined[mesh.Triangles[i + 1]],
+                c = joined[mesh.Triangles[i + 2]];
+            if (positions[a] == positions[b] || positions[b] == positions[c] || positions[c] == positions[a])
+                continue;
+            while (a > b || a > c)
+                (a, b, c) = (b, c, a); // the same triangle may begin at another corner
+            if (known.Add((a, b, c)))
+                triangles.AddRange([a, b, c]);
         }
         return Keep(mesh, used, positions, triangles);
     }
@@ -66,8 +75,10 @@ public static class MeshThinner
             Colors = [.. kept.ConvertAll(corner => mesh.Colors[used[corner]])],
             Triangles = [.. triangles],
         };
-        if (mesh.Uvs.Length > 0) result.Uvs = [.. kept.ConvertAll(corner => mesh.Uvs[used[corner]])];
-        if (mesh.Tangents.Length > 0) result.Tangents = [.. kept.ConvertAll(corner => mesh.Tangents[used[corner]])];
+        if (mesh.Uvs.Length > 0)
+            result.Uvs = [.. kept.ConvertAll(corner => mesh.Uvs[used[corner]])];
+        if (mesh.Tangents.Length > 0)
+            result.Tangents = [.. kept.ConvertAll(corner => mesh.Tangents[used[corner]])];
         result.RecalculateBounds();
         return result;
     }

@@ -10,7 +10,9 @@ public static class People
     public static Prop Make(SeededRandom random, Color? vest = null)
     {
         var person = Person.Any(random, vest: vest);
-        return new Prop { Coarse = Of(PersonModel.Form.Usual, isRound: false) }.Add(Of(PersonModel.Form.Close, isRound: true));
+        return new Prop { Coarse = Of(PersonModel.Form.Usual, isRound: false) }.Add(
+            Of(PersonModel.Form.Close, isRound: true)
+        );
 
         Prop Of(PersonModel.Form form, bool isRound)
         {

@@ -5,10 +5,13 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>Gathers people: sheets of skin and cloth, bent round a line and lit as the round things that they are.</summary>
+/// <summary>
+/// Gathers people: sheets of skin and cloth, bent round a line and lit as the round things that they are.
+/// </summary>
 internal sealed class PeopleMesh
 {
-    private readonly List<Vector3> positions = [], normals = [];
+    private readonly List<Vector3> positions = [],
+        normals = [];
     private readonly List<Vector2> uvs = [];
     private readonly List<Color32> colors = [];
     private readonly List<int> triangles = [];
@@ -20,7 +23,8 @@ internal sealed class PeopleMesh
     public void Add(int columns, ReadOnlySpan<Corner> corners)
     {
         const float FromAbove = 0.4f; // light comes from there more than from anywhere else, and small round things take most of it
-        int first = positions.Count, rows = corners.Length / columns;
+        int first = positions.Count,
+            rows = corners.Length / columns;
         for (int i = 0; i < corners.Length; i++)
         {
             var (row, column) = Math.DivRem(i, columns);
@@ -31,7 +35,14 @@ internal sealed class PeopleMesh
             uvs.Add(corners[i].Uv);
             colors.Add(corners[i].Color);
             if (row > 0 && column > 0)
-                triangles.AddRange([first + i - columns - 1, first + i - 1, first + i, first + i - columns - 1, first + i, first + i - columns]);
+                triangles.AddRange([
+                    first + i - columns - 1,
+                    first + i - 1,
+                    first + i,
+                    first + i - columns - 1,
+                    first + i,
+                    first + i - columns,
+                ]);
         }
 
         Vector3 At(ReadOnlySpan<Corner> all, int row, int column) =>
@@ -55,7 +66,11 @@ internal sealed class PeopleMesh
     {
         var mesh = new Mesh("People")
         {
-            Positions = [.. positions], Normals = [.. normals], Uvs = [.. uvs], Colors = [.. colors], Triangles = [.. triangles],
+            Positions = [.. positions],
+            Normals = [.. normals],
+            Uvs = [.. uvs],
+            Colors = [.. colors],
+            Triangles = [.. triangles],
         };
         mesh.RecalculateBounds();
         return mesh;

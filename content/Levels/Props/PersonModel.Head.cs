@@ -26,7 +26,14 @@ internal sealed partial class PersonModel
         }
         Bend(Skull, ArmColumns, new Cloth(PeoplePicture.Plain, person.Skin * 0.6f, person.Skin * 0.7f), [throat, nape]);
         int columns = isRound ? 13 : 7;
-        var corners = Bent(Skull, columns, Face(chin, brow), [chin, jaw, mouth, nose, eyes, brow], isRound ? 180f : Unrolled, -Vector3.UnitX);
+        var corners = Bent(
+            Skull,
+            columns,
+            Face(chin, brow),
+            [chin, jaw, mouth, nose, eyes, brow],
+            isRound ? 180f : Unrolled,
+            -Vector3.UnitX
+        );
         ref var tip = ref corners[3 * columns + columns / 2];
         tip = tip with { Place = tip.Place + Skull(new Vector3(-0.026f, 0f, 0f)) - Skull(Vector3.Zero) };
         mesh.Add(columns, corners);
@@ -34,26 +41,39 @@ internal sealed partial class PersonModel
         // The part of the picture that lies between two heights.
         Cloth Face(Ring low, Ring high)
         {
-            const float Chin = 0.035f, Crown = 0.278f;
+            const float Chin = 0.035f,
+                Crown = 0.278f;
             Rect whole = PeoplePicture.Face(person.Face);
-            float from = (low.Middle.Y - Chin) / (Crown - Chin), to = (high.Middle.Y - Chin) / (Crown - Chin);
-            return new Cloth(whole with { Y = whole.Y + whole.Height * from, Height = whole.Height * (to - from) }, person.Skin, person.Skin);
+            float from = (low.Middle.Y - Chin) / (Crown - Chin),
+                to = (high.Middle.Y - Chin) / (Crown - Chin);
+            return new Cloth(
+                whole with
+                {
+                    Y = whole.Y + whole.Height * from,
+                    Height = whole.Height * (to - from),
+                },
+                person.Skin,
+                person.Skin
+            );
         }
     }
 
     private void DrawHair()
     {
         bool isCovered = person.Wears != Person.Headwear.None;
-        if (person.HasLongHair || !isCovered) Shell(person.Hair, PeoplePicture.Hair, 0f, angle => MathF.Abs(angle) switch
-        {
-            < 20f => Hairline + 0.022f,
-            < 60f => Hairline + 0.005f,
-            < 95f => person.HasLongHair ? 0.03f : 0.13f,
-            _ => person.HasLongHair ? -0.06f : 0.08f,
-        });
-        if (!isCovered) return;
+        if (person.HasLongHair || !isCovered)
+            Shell(person.Hair, PeoplePicture.Hair, 0f, angle => MathF.Abs(angle) switch
+                {
+                    < 20f => Hairline + 0.022f,
+                    < 60f => Hairline + 0.005f,
+                    < 95f => person.HasLongHair ? 0.03f : 0.13f,
+                    _ => person.HasLongHair ? -0.06f : 0.08f,
+                });
+        if (!isCovered)
+            return;
         Shell(person.Hat, PeoplePicture.Plain, 0.006f, static _ => Hairline);
-        if (form != Form.Plain) DrawBrim();
+        if (form != Form.Plain)
+            DrawBrim();
     }
 
     /// <summary>A cap round the skull, open at the face.</summary>
@@ -61,16 +81,30 @@ internal sealed partial class PersonModel
     /// <param name="lowest">Its edge, by the angle from the face.</param>
     private void Shell(Color color, Rect picture, float above, Func<float, float> lowest)
     {
-        const float Behind = 125f, Top = 0.308f;
-        int columns = isRound ? 11 : form switch { Form.Close => 7, Form.Usual => 4, _ => 3 }, rows = IsClose ? 4 : 3;
-        if (!IsClose) above += 0.005f; // few corners cut deeper into the skull
+        const float Behind = 125f,
+            Top = 0.308f;
+        int columns = isRound
+                ? 11
+                : form switch
+                {
+                    Form.Close => 7,
+                    Form.Usual => 4,
+                    _ => 3,
+                },
+            rows = IsClose ? 4 : 3;
+        if (!IsClose)
+            above += 0.005f; // few corners cut deeper into the skull
         var corners = new PeopleMesh.Corner[columns * rows];
         for (int i = 0; i < corners.Length; i++)
         {
             var (row, column) = Math.DivRem(i, columns);
-            float up = row / (rows - 1f), angle = AngleOf(column, columns, isRound ? 180f : Behind);
-            corners[i] = new(Skull(OnHair(angle, Numbers.Lerp(lowest(angle), Top + above * 2.5f, MathF.Sqrt(up)), above)),
-                picture.Min + picture.Size * new Vector2(column / (columns - 1f), up), Shade(color * (0.75f + 0.25f * up)));
+            float up = row / (rows - 1f),
+                angle = AngleOf(column, columns, isRound ? 180f : Behind);
+            corners[i] = new(
+                Skull(OnHair(angle, Numbers.Lerp(lowest(angle), Top + above * 2.5f, MathF.Sqrt(up)), above)),
+                picture.Min + picture.Size * new Vector2(column / (columns - 1f), up),
+                Shade(color * (0.75f + 0.25f * up))
+            );
         }
         mesh.Add(columns, corners);
     }
@@ -79,18 +113,29 @@ internal sealed partial class PersonModel
     private void DrawBrim()
     {
         bool isCap = person.Wears == Person.Headwear.Cap;
-        int columns = isCap ? 4 : IsClose ? 9 : 6;
-        float span = isCap ? 48f : isRound ? 180f : 130f;
+        int columns =
+            isCap ? 4
+            : IsClose ? 9
+            : 6;
+        float span =
+            isCap ? 48f
+            : isRound ? 180f
+            : 130f;
         var corners = new PeopleMesh.Corner[columns * 3];
         for (int column = 0; column < columns; column++)
         {
-            float angle = AngleOf(column, columns, span), reach = isCap ? 0.085f * MathF.Cos(angle * 1.6f * Numbers.DegreesToRadians) : 0.095f;
+            float angle = AngleOf(column, columns, span),
+                reach = isCap ? 0.085f * MathF.Cos(angle * 1.6f * Numbers.DegreesToRadians) : 0.095f;
             Put(0, Hairline, 0f, 0.35f);
             Put(1, Hairline - (isCap ? 0.017f : 0.005f), reach, 0.8f);
             Put(2, Hairline + 0.012f, 0f, 0.8f);
 
             void Put(int row, float y, float outwards, float light) =>
-                corners[row * columns + column] = new(Skull(OnHair(angle, y, outwards)), PeoplePicture.Plain.Center, Shade(person.Hat * light));
+                corners[row * columns + column] = new(
+                    Skull(OnHair(angle, y, outwards)),
+                    PeoplePicture.Plain.Center,
+                    Shade(person.Hat * light)
+                );
         }
         mesh.Add(columns, corners);
     }
@@ -99,10 +144,12 @@ internal sealed partial class PersonModel
     private static Vector3 OnHair(float degrees, float y, float outwards)
     {
         var (sin, cos) = MathF.SinCos(degrees * Numbers.DegreesToRadians);
-        float high = Numbers.Clamp01((y - 0.17f) / 0.142f), round = MathF.Sqrt(1.02f - high * high);
+        float high = Numbers.Clamp01((y - 0.17f) / 0.142f),
+            round = MathF.Sqrt(1.02f - high * high);
         return new Vector3(0.012f - cos * (0.117f * round + outwards), y, -sin * (0.096f * round + outwards));
     }
 
     // Children have larger heads.
-    private Vector3 Skull(Vector3 point) => Upper(neck + person.Look.Rotate(point) * (person.Size < 0.85f ? 1.22f : 1.06f));
+    private Vector3 Skull(Vector3 point) =>
+        Upper(neck + person.Look.Rotate(point) * (person.Size < 0.85f ? 1.22f : 1.06f));
 }

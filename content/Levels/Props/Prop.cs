@@ -8,8 +8,8 @@ using FOZ.Content.Models;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// Something that can be put into a level, perhaps many times: shapes of several materials, each in a colour of its own. The colour
-/// is kept in the vertices, so that a red barn and a white house share one material.
+/// Something that can be put into a level, perhaps many times: shapes of several materials, each in a colour of its
+/// own. The colour is kept in the vertices, so that a red barn and a white house share one material.
 /// </summary>
 public sealed class Prop
 {
@@ -29,17 +29,22 @@ public sealed class Prop
     public Mesh Joined => Mesh.Combine([.. meshes.Select(part => (part.Mesh, Matrix4x4.Identity))]);
 
     /// <param name="tint">Multiplies what the material shows.</param>
-    /// <param name="texture">Metres that the material's picture covers on flat walls; 0 lets it follow the length of beams and pipes.</param>
-    public Prop Add(Shape shape, string material, Color tint, float texture = 0f) => Add(shape, material, _ => tint, texture);
+    /// <param name="texture">
+    /// Metres that the material's picture covers on flat walls; 0 lets it follow the length of beams and pipes.
+    /// </param>
+    public Prop Add(Shape shape, string material, Color tint, float texture = 0f) =>
+        Add(shape, material, _ => tint, texture);
 
     /// <summary>Adds several shapes that look alike.</summary>
-    public Prop Add(Coat coat, params IEnumerable<Shape> shapes) => Add(new Shape().Join([.. shapes]), coat.Material, coat.Color, coat.Texture);
+    public Prop Add(Coat coat, params IEnumerable<Shape> shapes) =>
+        Add(new Shape().Join([.. shapes]), coat.Material, coat.Color, coat.Texture);
 
     /// <param name="tintAt">The tint for each corner of the shape.</param>
     public Prop Add(Shape shape, string material, Func<Vector3, Color> tintAt, float texture = 0f)
     {
         shape = shape.Clone().Paint(new Finish(material));
-        if (texture > 0f) LayOut(shape, texture);
+        if (texture > 0f)
+            LayOut(shape, texture);
         var mesh = Mesher.Build(shape, material).Mesh;
         float reach = Numbers.Clamp(shape.Bounds.Max.Y, 0.05f, 0.9f);
         mesh.Colors = Array.ConvertAll(mesh.Positions, point => Shaded(tintAt(point), point.Y / reach));
@@ -49,34 +54,47 @@ public sealed class Prop
     /// <param name="mesh">A mesh with colours of its own.</param>
     public Prop Add(Mesh mesh, string material)
     {
-        if (mesh.VertexCount > 0) meshes.Add((material, mesh));
+        if (mesh.VertexCount > 0)
+            meshes.Add((material, mesh));
         return this;
     }
 
     /// <summary>Joins another prop to this one.</summary>
     public Prop Add(Prop other, Vector3 position = default, Quaternion? rotation = null, float scale = 1f)
     {
-        var place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation ?? Quaternion.Identity) * Matrix4x4.CreateTranslation(position);
-        foreach (var (material, mesh) in other.meshes) meshes.Add((material, Mesh.Combine([(mesh, place)])));
+        var place =
+            Matrix4x4.CreateScale(scale)
+            * Matrix4x4.CreateFromQuaternion(rotation ?? Quaternion.Identity)
+            * Matrix4x4.CreateTranslation(position);
+        foreach (var (material, mesh) in other.meshes)
+            meshes.Add((material, Mesh.Combine([(mesh, place)])));
         return this;
     }
 
-    /// <summary>Returns the same prop with a coarse form, which has lost everything smaller than this, in metres.</summary>
+    /// <summary>
+    /// Returns the same prop with a coarse form, which has lost everything smaller than this, in metres.
+    /// </summary>
     public Prop Thinned(float detail)
     {
         var coarse = new Prop();
-        foreach (var (material, mesh) in meshes) coarse.Add(MeshThinner.Thin(mesh, detail), material);
+        foreach (var (material, mesh) in meshes)
+            coarse.Add(MeshThinner.Thin(mesh, detail), material);
         return new Prop { Coarse = coarse }.Add(this);
     }
 
     /// <summary>Returns the same prop with small things added, which weak machines do without.</summary>
-    public Prop WithDetail(Prop detail) => new Prop { Coarse = Coarse ?? this }.Add(this).Add(detail);
+    public Prop WithDetail(Prop detail) =>
+        new Prop { Coarse = Coarse ?? this }
+            .Add(this)
+            .Add(detail);
 
     /// <summary>Drops the coordinate of a point along which the normal points most.</summary>
     internal static Vector2 LaidFlat(Vector3 point, Vector3 normal)
     {
         Vector3 size = Vector3.Abs(normal);
-        return size.Y > size.X && size.Y > size.Z ? new Vector2(point.X, point.Z) : new Vector2(size.X > size.Z ? point.Z : point.X, point.Y);
+        return size.Y > size.X && size.Y > size.Z
+            ? new Vector2(point.X, point.Z)
+            : new Vector2(size.X > size.Z ? point.Z : point.X, point.Y);
     }
 
     // Dirt splashes up from the ground, and less light gets there.

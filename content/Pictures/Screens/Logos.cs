@@ -8,19 +8,23 @@ namespace FOZ.Content.Pictures;
 /// <summary>The logos of the game and of its makers.</summary>
 public sealed class Logos : IContentMaker
 {
-    private const int Width = 1600, Height = 900;
-    private const string Heavy = "saira-extra-condensed-extrabold", Plain = "barlow-condensed-semibold";
+    private const int Width = 1600,
+        Height = 900;
+    private const string Heavy = "saira-extra-condensed-extrabold",
+        Plain = "barlow-condensed-semibold";
 
     // Letters as if cut from plate. The O between them is a tyre.
     private const string LetterF = "M150 170H530V290H295V360H480V470H295V630H150z";
     private const string LetterZ = "M1075 170H1455V280L1255 510H1455V630H1065V520L1265 290H1075z";
 
     public IEnumerable<ContentTask> Tasks =>
-    [
-        Logo(SplashScreen.TitleLogo, Title),
-        Logo(SplashScreen.MakerLogo, static (canvas, bench) => Maker(canvas, bench, "ZORV", "GAMES", Icon.Bolt)),
-        Logo(SplashScreen.PartnerLogo, static (canvas, bench) => Maker(canvas, bench, "JUX", "FRAMEWORK", Icon.Gear)),
-    ];
+        [
+            Logo(SplashScreen.TitleLogo, Title),
+            Logo(SplashScreen.MakerLogo, static (canvas, bench) => Maker(canvas, bench, "ZORV", "GAMES", Icon.Bolt)),
+            Logo(SplashScreen.PartnerLogo, static (canvas, bench) =>
+                Maker(canvas, bench, "JUX", "FRAMEWORK", Icon.Gear)
+            ),
+        ];
 
     private static ContentTask Logo(string path, Action<SKCanvas, Workbench> draw) =>
         new(path, bench => bench.AddPicture(path, Pixels(Width, Height, canvas => draw(canvas, bench)), Width, Height));
@@ -30,7 +34,9 @@ public sealed class Logos : IContentMaker
         using var face = bench.Typeface(Heavy);
         using (new SKAutoCanvasRestore(canvas))
         {
-            canvas.Concat(SKMatrix.CreateSkew(-Lean, 0f).PostConcat(SKMatrix.CreateTranslation(Lean * Height / 2f, 0f)));
+            canvas.Concat(
+                SKMatrix.CreateSkew(-Lean, 0f).PostConcat(SKMatrix.CreateTranslation(Lean * Height / 2f, 0f))
+            );
             Plate(canvas, LetterF);
             Plate(canvas, LetterZ);
             canvas.Fill("M150 706H1455V826H150z", Orange);
@@ -56,14 +62,21 @@ public sealed class Logos : IContentMaker
         }
 
         SKColor[] steel = [SKColors.White, White, new(0xFFC3C6CB), new(0xFFE9D9C0)];
-        using var sheen = SKShader.CreateLinearGradient(new SKPoint(0f, 170f), new SKPoint(0f, 630f), steel, [0f, 0.52f, 0.54f, 1f], SKShaderTileMode.Clamp);
+        using var sheen = SKShader.CreateLinearGradient(
+            new SKPoint(0f, 170f),
+            new SKPoint(0f, 630f),
+            steel,
+            [0f, 0.52f, 0.54f, 1f],
+            SKShaderTileMode.Clamp
+        );
         using var face = new SKPaint { Shader = sheen, IsAntialias = true };
         canvas.DrawPath(path, face);
     }
 
     private static void Tyre(SKCanvas canvas, SKPoint middle, float radius)
     {
-        const int grooves = 22, bolts = 8;
+        const int grooves = 22,
+            bolts = 8;
         using var _ = new SKAutoCanvasRestore(canvas);
         canvas.Translate(middle);
         canvas.Scale(radius / 100f);
@@ -98,7 +111,8 @@ public sealed class Logos : IContentMaker
 
     private static void Maker(SKCanvas canvas, Workbench bench, string name, string trade, Icon sign)
     {
-        using SKTypeface heavy = bench.Typeface(Heavy), plain = bench.Typeface(Plain);
+        using SKTypeface heavy = bench.Typeface(Heavy),
+            plain = bench.Typeface(Plain);
         canvas.Write(name, heavy, 420f, new SKPoint(Width / 2f, 660f), White, spacing: 16f);
         canvas.Write(trade, plain, 84f, new SKPoint(Width / 2f - 20f, 780f), White.WithAlpha(170), spacing: 36f);
         canvas.Translate(Width / 2f - 90f, 90f);

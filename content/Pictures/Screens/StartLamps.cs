@@ -7,33 +7,57 @@ namespace FOZ.Content.Pictures;
 public sealed class StartLamps : IContentMaker
 {
     private const int Size = 256;
-    private const float Middle = Size / 2f, Glass = 62f;
+    private const float Middle = Size / 2f,
+        Glass = 62f;
 
     private static readonly (string Name, uint Color)[] lamps =
-        [("off", 0xFF262B33), ("white", 0xFFDDE8F5), ("amber", 0xFFFFA41C), ("green", 0xFF4FE23A), ("red", 0xFFF5322B)];
-
-    public IEnumerable<ContentTask> Tasks =>
     [
-        new("Start lamps", static bench =>
-        {
-            foreach (var (name, color) in lamps)
-                bench.AddPicture("Sprites/Start lamp " + name,
-                    Drawing2D.Pixels(Size, Size, canvas => Draw(canvas, new SKColor(color), name != "off")), Size, Size);
-        }),
+        ("off", 0xFF262B33),
+        ("white", 0xFFDDE8F5),
+        ("amber", 0xFFFFA41C),
+        ("green", 0xFF4FE23A),
+        ("red", 0xFFF5322B),
     ];
+
+    public IEnumerable<ContentTask> Tasks => [new("Start lamps", static bench =>
+            {
+                foreach (var (name, color) in lamps)
+                    bench.AddPicture(
+                        "Sprites/Start lamp " + name,
+                        Drawing2D.Pixels(Size, Size, canvas => Draw(canvas, new SKColor(color), name != "off")),
+                        Size,
+                        Size
+                    );
+            })];
 
     private static void Draw(SKCanvas canvas, SKColor color, bool isLit)
     {
         var centre = new SKPoint(Middle, Middle);
-        if (isLit) Disc(Middle, [color.WithAlpha(200), color.WithAlpha(150), color.WithAlpha(36), color.WithAlpha(0)], [0f, 0.48f, 0.7f, 1f]);
-        else Disc(Glass + 8f, [SKColors.Black, SKColors.Black, new SKColor(0xFF6B7480)], [0f, 0.9f, 1f]);
+        if (isLit)
+            Disc(
+                Middle,
+                [color.WithAlpha(200), color.WithAlpha(150), color.WithAlpha(36), color.WithAlpha(0)],
+                [0f, 0.48f, 0.7f, 1f]
+            );
+        else
+            Disc(Glass + 8f, [SKColors.Black, SKColors.Black, new SKColor(0xFF6B7480)], [0f, 0.9f, 1f]);
         color.ToHsl(out float hue, out float saturation, out float lightness);
-        Disc(Glass, [isLit ? new SKColor(0xFFFFFDF0) : color, color, SKColor.FromHsl(hue, saturation, lightness * 0.62f)], [0.08f, 0.6f, 1f]);
+        Disc(
+            Glass,
+            [isLit ? new SKColor(0xFFFFFDF0) : color, color, SKColor.FromHsl(hue, saturation, lightness * 0.62f)],
+            [0.08f, 0.6f, 1f]
+        );
 
         // The rings of the lens, and the sky in it.
-        using var ring = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.5f,
-            Color = SKColors.White.WithAlpha(isLit ? (byte)46 : (byte)12) };
-        for (float radius = 14f; radius < Glass; radius += 11f) canvas.DrawCircle(centre, radius, ring);
+        using var ring = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 1.5f,
+            Color = SKColors.White.WithAlpha(isLit ? (byte)46 : (byte)12),
+        };
+        for (float radius = 14f; radius < Glass; radius += 11f)
+            canvas.DrawCircle(centre, radius, ring);
         ring.StrokeWidth = 5f;
         ring.StrokeCap = SKStrokeCap.Round;
         ring.Color = SKColors.White.WithAlpha(70);

@@ -8,33 +8,82 @@ namespace FOZ.Content.Pictures;
 /// <summary>The pictures on the tiles of the workshop, and of the garages that are for sale.</summary>
 public sealed class WorkshopIcons : IContentMaker
 {
-    private const int Size = 256, GarageWidth = 640, GarageHeight = 480;
+    private const int Size = 256,
+        GarageWidth = 640,
+        GarageHeight = 480;
 
     private static readonly (string Name, Icon Main, Icon? Badge)[] tiles =
     [
-        ("menu_buytruck", Icon.Truck, Icon.Plus), ("menu_parts", Icon.Engine, null), ("menu_panels", Icon.Truck, null), ("menu_decals", Icon.Decal, Icon.Star),
-        ("menu_paint", Icon.Paint, null), ("menu_repairs", Icon.Wrench, null), ("menu_tools", Icon.Gear, Icon.Wrench), ("menu_setup", Icon.Sliders, null),
+        ("menu_buytruck", Icon.Truck, Icon.Plus),
+        ("menu_parts", Icon.Engine, null),
+        ("menu_panels", Icon.Truck, null),
+        ("menu_decals", Icon.Decal, Icon.Star),
+        ("menu_paint", Icon.Paint, null),
+        ("menu_repairs", Icon.Wrench, null),
+        ("menu_tools", Icon.Gear, Icon.Wrench),
+        ("menu_setup", Icon.Sliders, null),
         ("menu_selltruck", Icon.Truck, Icon.Cash),
     ];
 
     // Outlines on a ground of 160 by 120, with the floor at 96. The doors stand in a row.
-    private static readonly (string Name, string Walls, string Roof, uint Paint, int Doors, float DoorWidth)[] garages =
+    private static readonly (
+        string Name,
+        string Walls,
+        string Roof,
+        uint Paint,
+        int Doors,
+        float DoorWidth
+    )[] garages =
     [
-        ("garage_basic", "M42 96V58L54 38 80 27 106 38 118 58V96z", "M37 61 51 34 80 21 109 34 123 61 118 63 105 39 80 28 55 39 42 63z", 0xFFB23A2A, 1, 40f),
-        ("garage_standard", "M24 96V50L80 32 136 50V96z", "M18 50 80 27 142 50 140 55 80 35 20 55z", 0xFF3F7F8C, 2, 38f),
-        ("garage_advanced", "M8 96V42H104V22H152V96z", "M4 37H104V43H4zM100 17H156V23H100zM111 29H145V39H111z", 0xFF59636F, 4, 28f),
+        (
+            "garage_basic",
+            "M42 96V58L54 38 80 27 106 38 118 58V96z",
+            "M37 61 51 34 80 21 109 34 123 61 118 63 105 39 80 28 55 39 42 63z",
+            0xFFB23A2A,
+            1,
+            40f
+        ),
+        (
+            "garage_standard",
+            "M24 96V50L80 32 136 50V96z",
+            "M18 50 80 27 142 50 140 55 80 35 20 55z",
+            0xFF3F7F8C,
+            2,
+            38f
+        ),
+        (
+            "garage_advanced",
+            "M8 96V42H104V22H152V96z",
+            "M4 37H104V43H4zM100 17H156V23H100zM111 29H145V39H111z",
+            0xFF59636F,
+            4,
+            28f
+        ),
     ];
 
-    public IEnumerable<ContentTask> Tasks =>
-    [
-        new("WorkshopIcons", static bench =>
-        {
-            bench.AddRow(UpgradeCategoryListItemSettings.Atlas, Size, Size,
-                [.. tiles.Select(static tile => (tile.Name, (Action<SKCanvas>)(canvas => Tile(canvas, tile.Main, tile.Badge))))]);
-            bench.AddRow(GarageListItemSettings.Atlas, GarageWidth, GarageHeight,
-                [.. garages.Select(static (garage, i) => (garage.Name, (Action<SKCanvas>)(canvas => Garage(canvas, i))))]);
-        }),
-    ];
+    public IEnumerable<ContentTask> Tasks => [new("WorkshopIcons", static bench =>
+            {
+                bench.AddRow(
+                    UpgradeCategoryListItemSettings.Atlas,
+                    Size,
+                    Size,
+                    [
+                        .. tiles.Select(static tile =>
+                            (tile.Name, (Action<SKCanvas>)(canvas => Tile(canvas, tile.Main, tile.Badge)))
+                        ),
+                    ]
+                );
+                bench.AddRow(
+                    GarageListItemSettings.Atlas,
+                    GarageWidth,
+                    GarageHeight,
+                    [
+                        .. garages.Select(
+                            static (garage, i) => (garage.Name, (Action<SKCanvas>)(canvas => Garage(canvas, i)))
+                        ),
+                    ]
+                );
+            })];
 
     private static void Tile(SKCanvas canvas, Icon main, Icon? badge)
     {
@@ -43,7 +92,8 @@ public sealed class WorkshopIcons : IContentMaker
         ThemeIcons.Paint(canvas, main, new SKColor(0xFF8A3408));
         canvas.Translate(-0.7f, -0.7f);
         ThemeIcons.Paint(canvas, main, Drawing2D.White);
-        if (badge is not { } sign) return;
+        if (badge is not { } sign)
+            return;
         canvas.Translate(14f, -1f);
         canvas.Scale(0.47f);
         ThemeIcons.Paint(canvas, Icon.Dot, Drawing2D.Orange);
@@ -60,11 +110,13 @@ public sealed class WorkshopIcons : IContentMaker
         {
             using var outline = SKPath.ParseSvgPathData(walls);
             canvas.ClipPath(outline, antialias: true);
-            for (int x = 0; x < 160; x += 6) canvas.Fill(Box(x, 0f, 1f, 96f), SKColors.Black.WithAlpha(40)); // boards and ribs
+            for (int x = 0; x < 160; x += 6)
+                canvas.Fill(Box(x, 0f, 1f, 96f), SKColors.Black.WithAlpha(40)); // boards and ribs
         }
 
         canvas.Fill(roof, Drawing2D.White);
-        const float gap = 6f, top = 60f;
+        const float gap = 6f,
+            top = 60f;
         for (int door = 0; door < doors; door++)
         {
             float left = 80f - (doors * (doorWidth + gap) - gap) / 2f + door * (doorWidth + gap);
@@ -80,5 +132,6 @@ public sealed class WorkshopIcons : IContentMaker
         canvas.Fill(Box(2f, 96f, 156f, 3f), Drawing2D.Orange);
     }
 
-    private static string Box(float x, float y, float width, float height) => FormattableString.Invariant($"M{x} {y}h{width}v{height}h{-width}z");
+    private static string Box(float x, float y, float width, float height) =>
+        FormattableString.Invariant($"M{x} {y}h{width}v{height}h{-width}z");
 }

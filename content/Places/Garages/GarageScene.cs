@@ -16,7 +16,8 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
 
     private const int PhotoCount = 3;
 
-    private static readonly Vector3 cameraInBay = new(-4.7f, 2.45f, -5.1f), aimInBay = new(0f, 2f, 0f);
+    private static readonly Vector3 cameraInBay = new(-4.7f, 2.45f, -5.1f),
+        aimInBay = new(0f, 2f, 0f);
 
     public void Prepare() => PlacePlan.Prepare(design.Path);
 
@@ -25,10 +26,17 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
         var garage = new SceneObject("Garage").AddComponent<Garage>();
         Placement root = garage.Placement;
         root.Position = -design.Bay(0).Position; // the cameras' shell begins round the origin
-        foreach (float done in PlacePlan.Load<PlacePlan>(design.Path).Build(root)) yield return done * 0.8f;
+        foreach (float done in PlacePlan.Load<PlacePlan>(design.Path).Build(root))
+            yield return done * 0.8f;
         Markers.Floor(root, design.Middle, design.Right - Left, Back - design.Front);
 
-        Placement[] bays = [.. Enumerable.Range(0, design.Bays).Select(design.Bay).Select(bay => Markers.Add(root, "Bay", bay.Position, bay.Heading))];
+        Placement[] bays =
+        [
+            .. Enumerable
+                .Range(0, design.Bays)
+                .Select(design.Bay)
+                .Select(bay => Markers.Add(root, "Bay", bay.Position, bay.Heading)),
+        ];
         garage.vehicleSpawns = Array.ConvertAll(bays, bay => Markers.Add(bay, "Spawn", heading: 180f));
         garage.cameraPostions = Array.ConvertAll(bays, bay => Markers.View(bay, "Camera", cameraInBay, aimInBay));
         garage.cameraTargets = Array.ConvertAll(bays, bay => Markers.Add(bay, "Target", aimInBay));
@@ -44,8 +52,26 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
     }
 
     /// <summary>The closed dome under the lamps that cameras don't leave.</summary>
-    internal static Mesh Restrictor() => Mesher.Build(new ModelKit(0).Turned(Outline.Line((0f, -0.5f), (CameraReach, -0.5f), (CameraReach, 3.4f),
-        (CameraReach * 0.9f, 5.2f), (CameraReach * 0.62f, Eaves - 0.6f), (0f, Eaves - 0.5f)), Joinery.Any, 48).Upright(), "Restrictor").Mesh;
+    internal static Mesh Restrictor() =>
+        Mesher
+            .Build(
+                new ModelKit(0)
+                    .Turned(
+                        Outline.Line(
+                            (0f, -0.5f),
+                            (CameraReach, -0.5f),
+                            (CameraReach, 3.4f),
+                            (CameraReach * 0.9f, 5.2f),
+                            (CameraReach * 0.62f, Eaves - 0.6f),
+                            (0f, Eaves - 0.5f)
+                        ),
+                        Joinery.Any,
+                        48
+                    )
+                    .Upright(),
+                "Restrictor"
+            )
+            .Mesh;
 
     private void AddTools(Placement root)
     {
@@ -60,21 +86,31 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
             upgrade.upgradeLevel = tool.Level;
             upgrade.item = TemplateStore.Make(tool.Path, spot).Placement;
             float size = 1f + 0.22f * (int)tool.Level;
-            upgrade.cameraTarget = Markers.View(spot, "Camera", new Vector3(0.9f, 1.15f, -2.2f) * size, new Vector3(0f, 0.65f, 0f) * size);
+            upgrade.cameraTarget = Markers.View(
+                spot,
+                "Camera",
+                new Vector3(0.9f, 1.15f, -2.2f) * size,
+                new Vector3(0f, 0.65f, 0f) * size
+            );
         }
     }
 
     private void AddBelts(Placement root)
     {
         var wall = Markers.Add(root, "Belts", design.Belts, 90f).SceneObject.AddComponent<CareerBeltCollectionEntity>();
-        wall.cameraPosition = Markers.View(wall.Placement, "Camera", new Vector3(0f, -0.9f, -5.2f), new Vector3(0f, -1.25f, 0f));
+        wall.cameraPosition = Markers.View(
+            wall.Placement,
+            "Camera",
+            new Vector3(0f, -0.9f, -5.2f),
+            new Vector3(0f, -1.25f, 0f)
+        );
         CareerInfo[] careers = [.. GameRecords.All().OfType<CareerInfo>()];
         wall.careerBelts = [.. careers.Zip(BeltHooks(careers.Length), (career, at) =>
-        {
-            Placement hook = Markers.Add(wall.Placement, career.Name, at.Place);
-            hook.LocalScale = new Vector3(at.Size);
-            return Belt(hook, career.Id);
-        })];
+            {
+                Placement hook = Markers.Add(wall.Placement, career.Name, at.Place);
+                hook.LocalScale = new Vector3(at.Size);
+                return Belt(hook, career.Id);
+            })];
     }
 
     private static CareerBeltEntity Belt(Placement hook, int careerId)
@@ -96,16 +132,25 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
     {
         var wall = Markers.Add(root, "Photos", Photos, -90f).SceneObject.AddComponent<PhotoFrameCollectionEntity>();
         wall.cameraPosition = Markers.View(wall.Placement, "Camera", new Vector3(0f, 0f, -4.4f), Vector3.Zero);
-        wall.frames = [.. Enumerable.Range(0, PhotoCount).Select(i =>
-        {
-            Placement nail = Markers.Add(wall.Placement, "Photo", new Vector3((i - 1) * 2.05f, i == 1 ? 0.35f : -0.3f, -0.06f));
-            var frame = nail.SceneObject.AddComponent<PhotoFrameEntity>();
-            (frame.Aspect4_3Holder, frame.Aspect4_3Renderer) = Frame(nail, PhotoFrameEntity.RATIO_4_3);
-            (frame.Aspect16_9Holder, frame.Aspect16_9Renderer) = Frame(nail, PhotoFrameEntity.RATIO_16_9);
-            (frame.Aspect2_1Holder, frame.Aspect2_1Renderer) = Frame(nail, PhotoFrameEntity.RATIO_2_1);
-            frame.Aspect16_9Holder.SetActive(true);
-            return frame;
-        })];
+        wall.frames =
+        [
+            .. Enumerable
+                .Range(0, PhotoCount)
+                .Select(i =>
+                {
+                    Placement nail = Markers.Add(
+                        wall.Placement,
+                        "Photo",
+                        new Vector3((i - 1) * 2.05f, i == 1 ? 0.35f : -0.3f, -0.06f)
+                    );
+                    var frame = nail.SceneObject.AddComponent<PhotoFrameEntity>();
+                    (frame.Aspect4_3Holder, frame.Aspect4_3Renderer) = Frame(nail, PhotoFrameEntity.RATIO_4_3);
+                    (frame.Aspect16_9Holder, frame.Aspect16_9Renderer) = Frame(nail, PhotoFrameEntity.RATIO_16_9);
+                    (frame.Aspect2_1Holder, frame.Aspect2_1Renderer) = Frame(nail, PhotoFrameEntity.RATIO_2_1);
+                    frame.Aspect16_9Holder.SetActive(true);
+                    return frame;
+                }),
+        ];
     }
 
     private static (SceneObject Holder, MeshRenderer Picture) Frame(Placement nail, float ratio)
@@ -139,7 +184,12 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
         Surroundings.HazeDensity = 0.005f;
         Surroundings.CloudCover = 0f;
         Surroundings.ReflectionPoint = new Vector3(-2.6f, 2.6f, -2.6f); // beside the first truck, not in it
-        Surroundings.Room = new Bounds((design.Middle - design.Bay(0).Position) with { Y = Eaves / 2f },
-            new Vector3(design.Right - Left, Eaves, Back - design.Front));
+        Surroundings.Room = new Bounds(
+            (design.Middle - design.Bay(0).Position) with
+            {
+                Y = Eaves / 2f,
+            },
+            new Vector3(design.Right - Left, Eaves, Back - design.Front)
+        );
     }
 }

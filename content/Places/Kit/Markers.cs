@@ -3,7 +3,9 @@ using EngineLayer;
 
 namespace FOZ.Content.Places;
 
-/// <summary>Adds the invisible things of a place: points, lights, floors and effects. All are placed in their parent's space.</summary>
+/// <summary>
+/// Adds the invisible things of a place: points, lights, floors and effects. All are placed in their parent's space.
+/// </summary>
 internal static class Markers
 {
     public static Placement Add(Placement parent, string name, Vector3 position = default, float heading = 0f)
@@ -48,7 +50,9 @@ internal static class Markers
         floor.AddComponent<BoxCollider>().Size = new Vector3(width, 1f, length);
     }
 
-    /// <summary>Adds effects that only reach round their own place, since garage and yard are loaded together.</summary>
+    /// <summary>
+    /// Adds effects that only reach round their own place, since garage and yard are loaded together.
+    /// </summary>
     public static PostVolume Effects(Placement parent, string profile)
     {
         SceneObject holder = Add(parent, "Effects").SceneObject;

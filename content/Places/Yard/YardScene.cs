@@ -7,12 +7,16 @@ namespace FOZ.Content.Places;
 /// <summary>Builds the place where trucks are found and bought, on a golden evening.</summary>
 public sealed class YardScene : ISceneBuilder
 {
-    public const string Name = "Barn Find", Path = "Places/" + Name, Effects = "PostProcessing/DefaultPostProcBarnFind";
+    public const string Name = "Barn Find",
+        Path = "Places/" + Name,
+        Effects = "PostProcessing/DefaultPostProcBarnFind";
 
     private const float Lens = 44f;
 
-    // The garage is loaded at the same time, round the origin; from here it lies behind all cameras and beyond their reach.
-    private static readonly Vector3 origin = new(0f, 0f, 420f), aim = new(0f, 1.65f, 0f);
+    // The garage is loaded at the same time, round the origin; from here it lies behind all cameras and beyond their
+    // reach.
+    private static readonly Vector3 origin = new(0f, 0f, 420f),
+        aim = new(0f, 1.65f, 0f);
 
     public void Prepare() => PlacePlan.Prepare(Path);
 
@@ -21,9 +25,11 @@ public sealed class YardScene : ISceneBuilder
         var yard = new SceneObject("Yard").AddComponent<TruckYard>();
         Placement root = yard.Placement;
         root.Position = origin;
-        foreach (float done in PlacePlan.Load<PlacePlan>(Path).Build(root)) yield return done;
+        foreach (float done in PlacePlan.Load<PlacePlan>(Path).Build(root))
+            yield return done;
 
-        Vector3 barn = new(0f, 0f, -1.2f), podium = YardScenery.ProLot + Vector3.UnitY * YardScenery.PodiumHeight;
+        Vector3 barn = new(0f, 0f, -1.2f),
+            podium = YardScenery.ProLot + Vector3.UnitY * YardScenery.PodiumHeight;
         Markers.Floor(root, barn, 30f, 30f);
         Markers.Floor(root, podium, 8f, 8f);
         yard.barnFindSpawn = Markers.Add(root, "Barn spawn", barn, 196f);

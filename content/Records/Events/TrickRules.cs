@@ -4,7 +4,8 @@ using JUXFramework;
 namespace FOZ.Content.Records;
 
 /// <summary>
-/// The rules for what counts as a trick, and for how the gates of a bog stand. The figures for tricks are in <see cref="TrickConfig"/> itself.
+/// The rules for what counts as a trick, and for how the gates of a bog stand. The figures for tricks are in
+/// <see cref="TrickConfig"/> itself.
 /// </summary>
 public sealed class TrickRules : IContentMaker
 {
@@ -12,9 +13,19 @@ public sealed class TrickRules : IContentMaker
     private const int GateEvery = 9;
 
     public IEnumerable<ContentTask> Tasks =>
-    [
-        new("Trick rules", static bench => bench.AddData("Configs/" + typeof(TrickConfig).FullName, new TrickConfig())),
-        new("Mud-bogging rules", static bench => bench.AddData("Configs/" + typeof(MudBoggingConfig).FullName,
-            new MudBoggingConfig { gatePrefab = Levels.Breakables.MudPole.Template, distributionDistance = GateEvery })),
-    ];
+        [
+            new("Trick rules", static bench =>
+                bench.AddData("Configs/" + typeof(TrickConfig).FullName, new TrickConfig())
+            ),
+            new("Mud-bogging rules", static bench =>
+                bench.AddData(
+                    "Configs/" + typeof(MudBoggingConfig).FullName,
+                    new MudBoggingConfig
+                    {
+                        gatePrefab = Levels.Breakables.MudPole.Template,
+                        distributionDistance = GateEvery,
+                    }
+                )
+            ),
+        ];
 }

@@ -3,22 +3,36 @@ namespace FOZ.Content.Sounds.Music;
 /// <summary>The songs of the house band, bar by bar.</summary>
 public static partial class Songs
 {
-    /// <summary>Southern rock in E: a riff that limps like a truck with one flat tyre, and a slide guitar over it.</summary>
+    /// <summary>
+    /// Southern rock in E: a riff that limps like a truck with one flat tyre, and a slide guitar over it.
+    /// </summary>
     public static (Signal Left, Signal Right) SevenFootTyres()
     {
-        const string Riff = "E2*:2 E2' E2' G2*:2 E2' A2*:2 Bb2* A2*:2 G2*:2 E2' E2'  E2*:2 E2' E2' G2*:2 E2' D3*:3 B2*:2 A2* G2*:2 E2'";
+        const string Riff =
+            "E2*:2 E2' E2' G2*:2 E2' A2*:2 Bb2* A2*:2 G2*:2 E2' E2'  E2*:2 E2' E2' G2*:2 E2' D3*:3 B2*:2 A2* G2*:2 E2'";
         const string RiffBass = "E2:2 E2 E2 G2:2 E2 A2:2 Bb2 A2:2 G2:2 E2 E2  E2:2 E2 E2 G2:2 E2 D2:3 B1:2 A1 G1:2 E1";
-        const string Chorus = "G2*:6 G2*:4 A2*:6  E2*:6 E2*:4 E2*:3 G2*:3  C3*:6 C3*:4 D3*:6  E2*:4 E2' E2' G2*:2 E2*:4 D3*:2 B2*:2";
-        const string ChorusBass = "G1:4 G1:2 G1:4 A1:4 A1:2  E1:4 E1:2 E1:4 E1:3 G1:3  C2:4 C2:2 C2:4 D2:4 D2:2  E1:4 E1 E1 G1:2 E1:4 D2:2 B1:2";
-        const string Hook = "/B4:4 B4:2 A4:4 /C#5:4 A4:2  /B4:10 G4:2 A4 G4 E4:2  /E5:4 E5:2 D5:4 /F#5:4 D5:2  /E5:12 .:4";
-        const string Call = "/B4:4 A4:2 G4:2 A4:2 G4 E4:5  .:4 E4:2 G4:2 /A4:6 G4:2", Answer = "G4:2 /A4:2 .:2 A4 Bb4 A4:2 G4:2 E4:4  D4:2 E4:6 .:8";
-        const string Cry = "/E5:6 G5:2 /E5:4 D5:4  B4:2 D5:2 /E5:12", Run = "E5 D5 B4 D5 B4 A4 B4 A4 G4 A4 G4 E4 G4 E4 D4 E4  /G4:4 /A4:4 E4:8";
+        const string Chorus =
+            "G2*:6 G2*:4 A2*:6  E2*:6 E2*:4 E2*:3 G2*:3  C3*:6 C3*:4 D3*:6  E2*:4 E2' E2' G2*:2 E2*:4 D3*:2 B2*:2";
+        const string ChorusBass =
+            "G1:4 G1:2 G1:4 A1:4 A1:2  E1:4 E1:2 E1:4 E1:3 G1:3  C2:4 C2:2 C2:4 D2:4 D2:2  E1:4 E1 E1 G1:2 E1:4 D2:2 B1:2";
+        const string Hook =
+            "/B4:4 B4:2 A4:4 /C#5:4 A4:2  /B4:10 G4:2 A4 G4 E4:2  /E5:4 E5:2 D5:4 /F#5:4 D5:2  /E5:12 .:4";
+        const string Call = "/B4:4 A4:2 G4:2 A4:2 G4 E4:5  .:4 E4:2 G4:2 /A4:6 G4:2",
+            Answer = "G4:2 /A4:2 .:2 A4 Bb4 A4:2 G4:2 E4:4  D4:2 E4:6 .:8";
+        const string Cry = "/E5:6 G5:2 /E5:4 D5:4  B4:2 D5:2 /E5:12",
+            Run = "E5 D5 B4 D5 B4 A4 B4 A4 G4 A4 G4 E4 G4 E4 D4 E4  /G4:4 /A4:4 E4:8";
         const string Stutter = "B4 . B4 D5 . /E5:3 . D5:2 B4:2 A4:3  G4:2 A4 G4 E4:12";
 
         var score = new Score(112f, 0.12f, bars: 76, seed: 7);
         var band = new Band(score);
-        Drum kick = Drum.Kick(), snare = Drum.Snare(), hat = Drum.Hat(0f), open = Drum.Hat(0.6f), crash = Drum.Crash(), bell = Drum.Cowbell(),
-            low = Drum.Tom(82f, 0.4f), high = Drum.Tom(130f, -0.3f);
+        Drum kick = Drum.Kick(),
+            snare = Drum.Snare(),
+            hat = Drum.Hat(0f),
+            open = Drum.Hat(0.6f),
+            crash = Drum.Crash(),
+            bell = Drum.Cowbell(),
+            low = Drum.Tom(82f, 0.4f),
+            high = Drum.Tom(130f, -0.3f);
 
         band.Guitars(0, Riff, 2); // alone, then with the sticks
         band.Beat(2, 2, hat, "x...x...x...x...");
@@ -36,13 +50,16 @@ public static partial class Songs
         Refrain(36, 2);
 
         // The solo goes round a blues of twelve bars.
-        foreach (var (bar, bars, raise) in ((int, int, int)[])[(44, 4, 0), (48, 2, 5), (50, 2, 0), (52, 2, 7), (54, 2, 0)])
+        foreach (
+            var (bar, bars, raise) in ((int, int, int)[])[(44, 4, 0), (48, 2, 5), (50, 2, 0), (52, 2, 7), (54, 2, 0)]
+        )
         {
             band.Guitars(bar, Riff, bars / 2, raise);
             band.Basses(bar, RiffBass, bars / 2, raise);
         }
         string[] solo = [Cry, Call, Run, Stutter, Cry, Run];
-        for (int i = 0; i < solo.Length; i++) band.Leads(44 + i * 2, solo[i]);
+        for (int i = 0; i < solo.Length; i++)
+            band.Leads(44 + i * 2, solo[i]);
         Groove(44, 12, isOpen: true);
 
         // The riff goes down to the engine room, and up again.
@@ -89,8 +106,10 @@ public static partial class Songs
             band.Beat(bar, 1, crash, "X...............");
             band.Beat(bar, bars, kick, "x..x...xx.x....-x..x...x..x..x..");
             band.Beat(bar, bars - 1, snare, "....X..-.-..X...");
-            if (isOpen) band.Beat(bar, bars, open, "x...x...x...x...");
-            else band.Beat(bar, bars, hat, "x.x-x.x.x.x-x.xx");
+            if (isOpen)
+                band.Beat(bar, bars, open, "x...x...x...x...");
+            else
+                band.Beat(bar, bars, hat, "x.x-x.x.x.x-x.xx");
             Fill(bar + bars - 1);
         }
 
@@ -102,7 +121,9 @@ public static partial class Songs
         }
     }
 
-    /// <summary>Big beat in G: a drummer from a worn record, a bass with a broken fuse, and an organ that answers.</summary>
+    /// <summary>
+    /// Big beat in G: a drummer from a worn record, a bass with a broken fuse, and an organ that answers.
+    /// </summary>
     public static (Signal Left, Signal Right) HoldMyWrench()
     {
         const string Bass = "G1:2 . G1 . Bb1 . C2 . C2 . D2 C2 Bb1 G1 F1  G1:2 . G1 . Bb1 . D2:2 F2 D2 . C2 Bb1 G1:2";
@@ -115,8 +136,14 @@ public static partial class Songs
 
         var score = new Score(124f, 0.16f, bars: 76, seed: 11);
         var band = new Band(score);
-        Drum kick = Drum.Kick(), snare = Drum.Snare(), hat = Drum.Hat(0f), open = Drum.Hat(0.4f), crash = Drum.Crash(), bell = Drum.Cowbell(),
-            shaker = Drum.Shaker(), tom = Drum.Tom(96f, 0.3f);
+        Drum kick = Drum.Kick(),
+            snare = Drum.Snare(),
+            hat = Drum.Hat(0f),
+            open = Drum.Hat(0.4f),
+            crash = Drum.Crash(),
+            bell = Drum.Cowbell(),
+            shaker = Drum.Shaker(),
+            tom = Drum.Tom(96f, 0.3f);
 
         Break(0, 4);
         band.Basses(4, Bass, 2);
@@ -204,26 +231,53 @@ public static partial class Songs
     /// <summary>A slow shuffle for the garage: clean strings, soft drums, nobody in a hurry.</summary>
     public static (Signal Left, Signal Right) SundayInTheShed()
     {
-        const string A = "A2:2 E3:2 A3:2 C#4:2 E4:2 C#4:2 A3:2 E3:2", D = "D3:2 A3:2 D4:2 F#4:2 A4:2 F#4:2 D4:2 A3:2",
+        const string A = "A2:2 E3:2 A3:2 C#4:2 E4:2 C#4:2 A3:2 E3:2",
+            D = "D3:2 A3:2 D4:2 F#4:2 A4:2 F#4:2 D4:2 A3:2",
             E = "E2:2 B2:2 E3:2 G#3:2 D4:2 B3:2 G#3:2 E3:2";
         const string F = "F#2:2 C#3:2 F#3:2 A3:2 E4:2 C#4:2 A3:2 F#3:2";
         string[] round = [A, F, D, E, A, F, D, E, D, D, A, F, D, E, A, A];
-        string[] roots = ["A1", "F#1", "D2", "E1", "A1", "F#1", "D2", "E1", "D2", "D2", "A1", "F#1", "D2", "E1", "A1", "A1"];
-        const string Home = "/E4:6 C#4:2 /B3:2 A3:6  .:4 A3:2 B3:2 /C#4:8", Away = "/F#4:6 E4:2 D4:2 A3:6  /B3:4 E4:4 /D4:2 B3:6";
-        const string Up = "/A4:6 F#4:2 /E4:8  D4:2 E4:2 /F#4:8 .:4", Back = "/F#4:4 E4:4 D4:2 /F#4:6  /E4:4 D4:2 B3:2 /G#3:8";
+        string[] roots =
+        [
+            "A1",
+            "F#1",
+            "D2",
+            "E1",
+            "A1",
+            "F#1",
+            "D2",
+            "E1",
+            "D2",
+            "D2",
+            "A1",
+            "F#1",
+            "D2",
+            "E1",
+            "A1",
+            "A1",
+        ];
+        const string Home = "/E4:6 C#4:2 /B3:2 A3:6  .:4 A3:2 B3:2 /C#4:8",
+            Away = "/F#4:6 E4:2 D4:2 A3:6  /B3:4 E4:4 /D4:2 B3:6";
+        const string Up = "/A4:6 F#4:2 /E4:8  D4:2 E4:2 /F#4:8 .:4",
+            Back = "/F#4:4 E4:4 D4:2 /F#4:6  /E4:4 D4:2 B3:2 /G#3:8";
         string[] tunes = [Home, Away, Home, Away, Up, Home, Back, Home];
 
         var score = new Score(80f, 0.3f, bars: 50, seed: 21);
         var band = new Band(score);
-        Drum kick = Drum.Kick(), brush = Drum.Shaker(), hat = Drum.Hat(0f), snare = Drum.Snare();
+        Drum kick = Drum.Kick(),
+            brush = Drum.Shaker(),
+            hat = Drum.Hat(0f),
+            snare = Drum.Snare();
         for (int bar = 0; bar < 48; bar++)
         {
             band.Guitars(bar, round[bar % 16]);
-            if (bar >= 4) band.Basses(bar, $"{roots[bar % 16]}:6 {roots[bar % 16]}:2 {roots[bar % 16]}:8");
-            if (bar >= 16) band.Organs(bar, $"{roots[bar % 16].Replace('1', '3').Replace('2', '3')}*:16");
+            if (bar >= 4)
+                band.Basses(bar, $"{roots[bar % 16]}:6 {roots[bar % 16]}:2 {roots[bar % 16]}:8");
+            if (bar >= 16)
+                band.Organs(bar, $"{roots[bar % 16].Replace('1', '3').Replace('2', '3')}*:16");
         }
         for (int bar = 8; bar < 48; bar += 2)
-            if (bar is < 32 or >= 40) band.Leads(bar, tunes[bar / 2 % tunes.Length]);
+            if (bar is < 32 or >= 40)
+                band.Leads(bar, tunes[bar / 2 % tunes.Length]);
         band.Beat(4, 44, kick, "x.......-.x.....");
         band.Beat(4, 44, snare, "............-...");
         band.Beat(4, 44, brush, "x.-xx.-x");

@@ -1,6 +1,9 @@
 namespace FOZ.Content.Sounds.Music;
 
-/// <summary>The house band greets the player as the game starts: one bar that runs up to a chord. The first song sets in under it.</summary>
+/// <summary>
+/// The house band greets the player as the game starts: one bar that runs up to a chord. The first song sets in under
+/// it.
+/// </summary>
 public static class Stings
 {
     private static readonly string[] runs =

@@ -1,6 +1,8 @@
 namespace FOZ.Content.Trucks;
 
-/// <summary>A part with a roof that stands on the flanks: the top of a cab, a canopy, the box of a van. In metres.</summary>
+/// <summary>
+/// A part with a roof that stands on the flanks: the top of a cab, a canopy, the box of a van. In metres.
+/// </summary>
 /// <param name="Back">Where it meets the flanks at the back; <paramref name="Front"/> says the same of the front.</param>
 public sealed record Glasshouse(float Back, float Front, float RoofBack, float RoofFront, float Height)
 {
@@ -11,7 +13,9 @@ public sealed record Glasshouse(float Back, float Front, float RoofBack, float R
     public string Name { get; init; } = "";
     public float RoofHalfWidth { get; init; } = 0.83f;
 
-    /// <summary>Radii: of the upright corners, and of the roof's edge. Two that join have next to none at that end.</summary>
+    /// <summary>
+    /// Radii: of the upright corners, and of the roof's edge. Two that join have next to none at that end.
+    /// </summary>
     public float FrontCorner { get; init; } = 0.1f;
     public float BackCorner { get; init; } = 0.1f;
     public float Rounding { get; init; } = 0.09f;
@@ -22,6 +26,7 @@ public sealed record Glasshouse(float Back, float Front, float RoofBack, float R
 
     /// <summary>The side windows, from back to front.</summary>
     public (float Back, float Front)[] SideWindows { get; init; } = [];
+
     /// <summary>Shares of the wall's height between which there is glass.</summary>
     public (float Low, float High) Glazing { get; init; } = (0.08f, 0.96f);
     public bool HasWindscreen { get; init; }

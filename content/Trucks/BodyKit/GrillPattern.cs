@@ -1,3 +1,10 @@
 namespace FOZ.Content.Trucks;
 
-public enum GrillPattern { Bars, Slots, Crate, Net, Teeth }
+public enum GrillPattern
+{
+    Bars,
+    Slots,
+    Crate,
+    Net,
+    Teeth,
+}

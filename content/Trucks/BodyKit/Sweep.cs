@@ -3,7 +3,9 @@ using EngineLayer;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>A measure that changes along the truck: a smooth line through given points that never swings beyond them.</summary>
+/// <summary>
+/// A measure that changes along the truck: a smooth line through given points that never swings beyond them.
+/// </summary>
 /// <param name="points">The points, from the tail to the nose.</param>
 public sealed class Sweep(params (float Z, float Value)[] points)
 {
@@ -11,11 +13,15 @@ public sealed class Sweep(params (float Z, float Value)[] points)
     {
         get
         {
-            if (z <= points[0].Z) return points[0].Value;
-            if (z >= points[^1].Z) return points[^1].Value;
+            if (z <= points[0].Z)
+                return points[0].Value;
+            if (z >= points[^1].Z)
+                return points[^1].Value;
             int i = 0;
-            while (points[i + 1].Z < z) i++;
-            float length = points[i + 1].Z - points[i].Z, t = (z - points[i].Z) / length;
+            while (points[i + 1].Z < z)
+                i++;
+            float length = points[i + 1].Z - points[i].Z,
+                t = (z - points[i].Z) / length;
             return Numbers.LerpFree(points[i].Value, points[i + 1].Value, t * t * (3f - 2f * t))
                 + length * t * (1f - t) * (SlopeAt(i) * (1f - t) - SlopeAt(i + 1) * t);
         }
@@ -27,7 +33,8 @@ public sealed class Sweep(params (float Z, float Value)[] points)
 
     private float SlopeAt(int i)
     {
-        float before = Rise(Math.Max(i - 1, 0)), after = Rise(Math.Min(i, points.Length - 2));
+        float before = Rise(Math.Max(i - 1, 0)),
+            after = Rise(Math.Min(i, points.Length - 2));
         return before * after <= 0f ? 0f : 2f * before * after / (before + after);
     }
 }

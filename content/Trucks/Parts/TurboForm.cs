@@ -3,7 +3,9 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>The measures that a turbocharger shares with its pipes: those of the right one, from the crankshaft.</summary>
+/// <summary>
+/// The measures that a turbocharger shares with its pipes: those of the right one, from the crankshaft.
+/// </summary>
 /// <param name="Size">1 for a turbocharger of middle size.</param>
 public readonly record struct TurboForm(float Size, bool IsTwin, Finish Finish)
 {

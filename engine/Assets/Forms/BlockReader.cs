@@ -12,14 +12,19 @@ internal ref struct BlockReader(string name, ReadOnlySpan<byte> bytes)
 
     public void Expect(uint mark, int version)
     {
-        if ((uint)Int() != mark) throw Damaged();
+        if ((uint)Int() != mark)
+            throw Damaged();
         int found = Int();
-        if (found != version) throw new InvalidDataException($"\"{name}\" has format version {found}, but this version of the game reads {version}.");
+        if (found != version)
+            throw new InvalidDataException(
+                $"\"{name}\" has format version {found}, but this version of the game reads {version}."
+            );
     }
 
     public int Int()
     {
-        if (rest.Length < sizeof(int)) throw Damaged();
+        if (rest.Length < sizeof(int))
+            throw Damaged();
         int value = BinaryPrimitives.ReadInt32LittleEndian(rest);
         rest = rest[sizeof(int)..];
         return value;
@@ -31,7 +36,8 @@ internal ref struct BlockReader(string name, ReadOnlySpan<byte> bytes)
         return count >= 0 && count <= limit ? count : throw Damaged();
     }
 
-    public unsafe T[] Block<T>() where T : unmanaged
+    public unsafe T[] Block<T>()
+        where T : unmanaged
     {
         int count = Count(rest.Length / sizeof(T));
         var values = MemoryMarshal.Cast<byte, T>(rest[..(count * sizeof(T))]).ToArray();

@@ -23,8 +23,10 @@ public static class DataAssetForm
     public static DataAsset Read(string name, byte[] bytes)
     {
         string json = Encoding.UTF8.GetString(bytes);
-        string typeName = (string?)JObject.Parse(json)[TypeMember] ?? throw new JsonException($"\"{name}\" does not name its type.");
-        var type = types.GetOrAdd(typeName, FindType) ?? throw new JsonException($"\"{name}\" has the unknown type \"{typeName}\".");
+        string typeName = (string?)JObject.Parse(json)[TypeMember]
+            ?? throw new JsonException($"\"{name}\" does not name its type.");
+        var type = types.GetOrAdd(typeName, FindType)
+            ?? throw new JsonException($"\"{name}\" has the unknown type \"{typeName}\".");
         var asset = (DataAsset)Activator.CreateInstance(type, nonPublic: true)!;
         asset.Name = name;
         StoredJson.ReadOver(asset, json);
@@ -33,6 +35,9 @@ public static class DataAssetForm
     }
 
     // Only data assets are searched, so no file can create anything else.
-    private static Type? FindType(string name) => AppDomain.CurrentDomain.GetAssemblies()
-        .Select(assembly => assembly.GetType(name)).FirstOrDefault(type => type is { IsAbstract: false } && type.IsAssignableTo(typeof(DataAsset)));
+    private static Type? FindType(string name) =>
+        AppDomain
+            .CurrentDomain.GetAssemblies()
+            .Select(assembly => assembly.GetType(name))
+            .FirstOrDefault(type => type is { IsAbstract: false } && type.IsAssignableTo(typeof(DataAsset)));
 }

@@ -26,10 +26,15 @@ public static class HeightMapForm
     {
         var reader = new BlockReader(name, bytes);
         reader.Expect(Mark, Version);
-        int columns = reader.Int(), rows = reader.Int();
+        int columns = reader.Int(),
+            rows = reader.Int();
         float[] place = reader.Block<float>();
         float[] heights = reader.Block<float>();
-        if (place.Length != 4 || (long)columns * rows != heights.Length) throw new InvalidDataException($"\"{name}\" is damaged.");
-        return new HeightMap(columns, rows, place[0], new Vector3(place[1], place[2], place[3]), heights) { Name = name };
+        if (place.Length != 4 || (long)columns * rows != heights.Length)
+            throw new InvalidDataException($"\"{name}\" is damaged.");
+        return new HeightMap(columns, rows, place[0], new Vector3(place[1], place[2], place[3]), heights)
+        {
+            Name = name,
+        };
     }
 }

@@ -26,12 +26,15 @@ public static class MeshForm
         WriteBlock<Vector4>(writer, mesh.Tangents);
         WriteBlock<Color32>(writer, mesh.Colors);
         WriteBlock<BoneWeight>(writer, mesh.BoneWeights);
-        for (int set = 0; set < 4; set++) WriteBlock<Vector2>(writer, mesh.GetUvs(set));
+        for (int set = 0; set < 4; set++)
+            WriteBlock<Vector2>(writer, mesh.GetUvs(set));
         writer.Write(mesh.TriangleListCount);
-        for (int list = 0; list < mesh.TriangleListCount; list++) WriteBlock<int>(writer, mesh.GetTriangles(list));
+        for (int list = 0; list < mesh.TriangleListCount; list++)
+            WriteBlock<int>(writer, mesh.GetTriangles(list));
         var shadow = mesh.ShadowForm is { Corners.Length: > 0 } form ? form : new ShadowForm([], []);
         WriteBlock<int>(writer, shadow.Corners);
-        foreach (int[] triangles in shadow.Triangles) WriteBlock<int>(writer, triangles);
+        foreach (int[] triangles in shadow.Triangles)
+            WriteBlock<int>(writer, triangles);
         return stream.ToArray();
     }
 
@@ -39,7 +42,8 @@ public static class MeshForm
     {
         var reader = new BlockReader(name, bytes);
         reader.Expect(Mark, Version);
-        if (reader.Block<Bounds>() is not [var bounds]) throw new InvalidDataException($"\"{name}\" is damaged.");
+        if (reader.Block<Bounds>() is not [var bounds])
+            throw new InvalidDataException($"\"{name}\" is damaged.");
         var mesh = new Mesh(name)
         {
             Positions = reader.Block<Vector3>(),
@@ -48,13 +52,16 @@ public static class MeshForm
             Colors = reader.Block<Color32>(),
             BoneWeights = reader.Block<BoneWeight>(),
         };
-        for (int set = 0; set < 4; set++) mesh.SetUvs(set, reader.Block<Vector2>());
+        for (int set = 0; set < 4; set++)
+            mesh.SetUvs(set, reader.Block<Vector2>());
         mesh.TriangleListCount = reader.Count(limit: 1024);
-        for (int list = 0; list < mesh.TriangleListCount; list++) mesh.SetTriangles(list, reader.Block<int>());
+        for (int list = 0; list < mesh.TriangleListCount; list++)
+            mesh.SetTriangles(list, reader.Block<int>());
         if (reader.Block<int>() is [_, ..] corners)
         {
             var triangles = new int[mesh.TriangleListCount][];
-            for (int list = 0; list < triangles.Length; list++) triangles[list] = reader.Block<int>();
+            for (int list = 0; list < triangles.Length; list++)
+                triangles[list] = reader.Block<int>();
             mesh.ShadowForm = new ShadowForm(corners, triangles);
         }
         mesh.Bounds = bounds;
@@ -67,11 +74,13 @@ public static class MeshForm
     {
         var reader = new BlockReader(name, start);
         reader.Expect(Mark, Version);
-        if (reader.Block<Bounds>() is not [var bounds]) throw new InvalidDataException($"\"{name}\" is damaged.");
+        if (reader.Block<Bounds>() is not [var bounds])
+            throw new InvalidDataException($"\"{name}\" is damaged.");
         return new Mesh(name, bounds, reader.Int(), readAll);
     }
 
-    internal static void WriteBlock<T>(BinaryWriter writer, ReadOnlySpan<T> values) where T : unmanaged
+    internal static void WriteBlock<T>(BinaryWriter writer, ReadOnlySpan<T> values)
+        where T : unmanaged
     {
         writer.Write(values.Length);
         writer.Write(MemoryMarshal.AsBytes(values));

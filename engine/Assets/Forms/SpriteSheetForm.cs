@@ -27,7 +27,10 @@ public static class SpriteSheetForm
         return stream.ToArray();
     }
 
-    /// <summary>Reads a sheet whose texture holds only the mipmap levels it shows: <see cref="Texture.ReadAgain"/> must supply the others.</summary>
+    /// <summary>
+    /// Reads a sheet whose texture holds only the mipmap levels it shows: <see cref="Texture.ReadAgain"/> must supply
+    /// the others.
+    /// </summary>
     public static SpriteSheet Read(string name, byte[] bytes)
     {
         var (slices, picture) = Open(name, bytes);
@@ -44,7 +47,10 @@ public static class SpriteSheetForm
         for (int i = 0; i < slices.Length; i++)
         {
             string sprite = Encoding.UTF8.GetString(reader.Block<byte>());
-            if (reader.Block<float>() is not [var x, var y, var width, var height] || reader.Block<float>() is not [var left, var bottom, var right, var top])
+            if (
+                reader.Block<float>() is not [var x, var y, var width, var height]
+                || reader.Block<float>() is not [var left, var bottom, var right, var top]
+            )
                 throw new InvalidDataException($"\"{name}\" is damaged.");
             slices[i] = new SpriteSlice(sprite, new Rect(x, y, width, height), new(left, bottom, right, top));
         }

@@ -35,17 +35,22 @@ public static class WaveForm
         ReadOnlySpan<byte> file = bytes;
         if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8))
             throw new InvalidDataException($"\"{name}\" is not a WAV file.");
-        int rate = 0, channels = 0;
-        for (var rest = file[12..]; rest.Length >= 8;)
+        int rate = 0,
+            channels = 0;
+        for (var rest = file[12..]; rest.Length >= 8; )
         {
             int length = BinaryPrimitives.ReadInt32LittleEndian(rest[4..]);
-            if (length < 0 || length > rest.Length - 8) break;
+            if (length < 0 || length > rest.Length - 8)
+                break;
             var chunk = rest.Slice(8, length);
             if (rest[..4].SequenceEqual("fmt "u8) && length >= 16)
             {
                 channels = BinaryPrimitives.ReadInt16LittleEndian(chunk[2..]);
                 rate = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
-                if (BinaryPrimitives.ReadInt16LittleEndian(chunk) != 1 || BinaryPrimitives.ReadInt16LittleEndian(chunk[14..]) != 16)
+                if (
+                    BinaryPrimitives.ReadInt16LittleEndian(chunk) != 1
+                    || BinaryPrimitives.ReadInt16LittleEndian(chunk[14..]) != 16
+                )
                     throw new InvalidDataException($"\"{name}\" is not uncompressed 16-bit PCM.");
             }
             else if (rest[..4].SequenceEqual("data"u8) && channels > 0 && rate > 0)

@@ -4,6 +4,7 @@ namespace EngineLayer;
 public sealed class AmbientOcclusion : EffectSettings
 {
     public EffectValue Intensity = new(1f);
+
     /// <summary>How far apart surfaces still darken each other, in metres.</summary>
     public EffectValue Radius = new(0.7f);
 

@@ -26,5 +26,6 @@ public sealed class ColorGrading : EffectSettings
 
     private EffectValue[]? values;
 
-    private protected override EffectValue[] Values => values ??= [Exposure, Contrast, Saturation, Temperature, Tint, Split, Vignette];
+    private protected override EffectValue[] Values =>
+        values ??= [Exposure, Contrast, Saturation, Temperature, Tint, Split, Vignette];
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>Smooths jagged edges in a finished picture. Several samples a pixel would look better, but cost far more.</summary>
+/// <summary>
+/// Smooths jagged edges in a finished picture. Several samples a pixel would look better, but cost far more.
+/// </summary>
 internal static class EdgeSmoother
 {
     private static readonly Material smoother = new("Hidden/Smooth Edges");
@@ -11,7 +13,10 @@ internal static class EdgeSmoother
     public static RenderTexture Smooth(RenderTexture picture)
     {
         var result = TargetPool.Take(picture.Width, picture.Height, RenderTextureFormat.Rgba8);
-        smoother.Values.SetVector("_Texel", new Vector4(1f / picture.Width, 1f / picture.Height, picture.Width, picture.Height));
+        smoother.Values.SetVector(
+            "_Texel",
+            new Vector4(1f / picture.Width, 1f / picture.Height, picture.Width, picture.Height)
+        );
         Drawing.Picture(picture, result, smoother);
         TargetPool.Return(picture);
         return result;

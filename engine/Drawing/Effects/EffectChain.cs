@@ -8,15 +8,24 @@ internal static class EffectChain
 {
     private const int MostBloomSteps = 6;
 
-    private static readonly Material occlusion = new("Hidden/Occlusion"), applyOcclusion = new("Hidden/Occlusion Apply"),
-        reflections = new("Hidden/Screen Reflections"), applyReflections = new("Hidden/Reflections Apply"),
-        depthOfField = new("Hidden/Depth Of Field"), motionBlur = new("Hidden/Motion Blur"),
-        firstBloom = new("Hidden/Bloom First"), nextBloom = new("Hidden/Bloom Down"), backBloom = new("Hidden/Bloom Up"),
-        exposure = new("Hidden/Exposure"), copier = new("Hidden/Copy"), developer = new("Hidden/Develop");
+    private static readonly Material occlusion = new("Hidden/Occlusion"),
+        applyOcclusion = new("Hidden/Occlusion Apply"),
+        reflections = new("Hidden/Screen Reflections"),
+        applyReflections = new("Hidden/Reflections Apply"),
+        depthOfField = new("Hidden/Depth Of Field"),
+        motionBlur = new("Hidden/Motion Blur"),
+        firstBloom = new("Hidden/Bloom First"),
+        nextBloom = new("Hidden/Bloom Down"),
+        backBloom = new("Hidden/Bloom Up"),
+        exposure = new("Hidden/Exposure"),
+        copier = new("Hidden/Copy"),
+        developer = new("Hidden/Develop");
 
     private static readonly RenderTexture[] bloomSteps = new RenderTexture[MostBloomSteps];
 
-    private static readonly int mainTexture = Shader.IdOf("_MainTex"), texel = Shader.IdOf("_Texel"), lens = Shader.IdOf("_Lens"),
+    private static readonly int mainTexture = Shader.IdOf("_MainTex"),
+        texel = Shader.IdOf("_Texel"),
+        lens = Shader.IdOf("_Lens"),
         lensShift = Shader.IdOf("_LensShift");
 
     /// <summary>Draws into the camera's target. The light is used up and goes back to the pool.</summary>
@@ -26,13 +35,18 @@ internal static class EffectChain
         GraphicsDevice.BindTexture(FrameTextures.Depth, light.DepthHandle);
         // Kept until the end: the effects read its depth, which isn't possible while drawing into it.
         var first = light;
-        if (layer.Get<AmbientOcclusion>() is { Enabled.Value: true } corners) light = Darken(light, corners);
+        if (layer.Get<AmbientOcclusion>() is { Enabled.Value: true } corners)
+            light = Darken(light, corners);
         if (layer.Get<ScreenReflections>() is { Enabled.Value: true } mirrors)
         {
-            reflections.Values.SetVector("_Up", new Vector4(Vector3.TransformNormal(Vector3.UnitY, camera.View.ToView), 0f));
+            reflections.Values.SetVector(
+                "_Up",
+                new Vector4(Vector3.TransformNormal(Vector3.UnitY, camera.View.ToView), 0f)
+            );
             light = Mirror(light, mirrors, first);
         }
-        if (layer.Get<DepthOfField>() is { Enabled.Value: true } focus) light = Focus(light, focus, first);
+        if (layer.Get<DepthOfField>() is { Enabled.Value: true } focus)
+            light = Focus(light, focus, first);
         if (layer.Get<MotionBlur>() is { Enabled.Value: true } shutter && layer.FormerToClip is { } former)
         {
             Matrix4x4.Invert(camera.View.ToView, out var toWorld);
@@ -52,14 +66,17 @@ internal static class EffectChain
         }
         var eye = layer.Get<AutoExposure>();
         developer.Keywords.Set("AUTO_EXPOSURE", eye.Enabled.Value);
-        if (eye.Enabled.Value) values.SetTexture("_ExposureTex", Adapt(layer, light, eye));
+        if (eye.Enabled.Value)
+            values.SetTexture("_ExposureTex", Adapt(layer, light, eye));
         Grade(layer.Get<ColorGrading>());
         values.SetTexture(mainTexture, light);
 
         Renderer.SetTarget(camera);
         Drawing.FullScreen(developer);
-        if (glow.Enabled.Value) TargetPool.Return(bloomSteps[0]);
-        if (light != first) TargetPool.Return(light);
+        if (glow.Enabled.Value)
+            TargetPool.Return(bloomSteps[0]);
+        if (light != first)
+            TargetPool.Return(light);
         TargetPool.Return(first);
     }
 
@@ -67,26 +84,35 @@ internal static class EffectChain
     {
         Matrix4x4 projection = camera.View.Projection;
         var value = new Vector4(1f / projection.M11, 1f / projection.M22, camera.Near, camera.Far);
-        foreach (var material in (ReadOnlySpan<Material>)[occlusion, applyOcclusion, reflections, applyReflections, depthOfField, motionBlur])
+        foreach (
+            var material in (ReadOnlySpan<Material>)
+                [occlusion, applyOcclusion, reflections, applyReflections, depthOfField, motionBlur]
+        )
         {
             material.Values.SetVector(lens, value);
             material.Values.SetVector(lensShift, new Vector4(projection.M31, projection.M32, 0f, 0f));
         }
     }
 
-    /// <summary>Draws the light through a material into a new texture. The old one returns to the pool unless it is the first.</summary>
+    /// <summary>
+    /// Draws the light through a material into a new texture. The old one returns to the pool unless it is the first.
+    /// </summary>
     private static RenderTexture Pass(Material material, RenderTexture light, RenderTexture first)
     {
         var result = TargetPool.Take(light.Width, light.Height, RenderTextureFormat.HalfFloat);
         Into(result, material, light);
-        if (light != first) TargetPool.Return(light);
+        if (light != first)
+            TargetPool.Return(light);
         return result;
     }
 
     private static void Into(RenderTexture target, Material material, RenderTexture source)
     {
         material.Values.SetTexture(mainTexture, source);
-        material.Values.SetVector(texel, new Vector4(1f / source.Width, 1f / source.Height, source.Width, source.Height));
+        material.Values.SetVector(
+            texel,
+            new Vector4(1f / source.Width, 1f / source.Height, source.Width, source.Height)
+        );
         Drawing.SetTarget(target);
         Drawing.FullScreen(material);
     }
@@ -95,7 +121,11 @@ internal static class EffectChain
     {
         occlusion.Values.SetFloat("_Radius", settings.Radius.Value);
         occlusion.Values.SetFloat("_Intensity", settings.Intensity.Value);
-        var open = TargetPool.Take(Math.Max(1, light.Width / 2), Math.Max(1, light.Height / 2), RenderTextureFormat.SingleChannel);
+        var open = TargetPool.Take(
+            Math.Max(1, light.Width / 2),
+            Math.Max(1, light.Height / 2),
+            RenderTextureFormat.SingleChannel
+        );
         Into(open, occlusion, light);
         var result = TargetPool.Take(light.Width, light.Height, RenderTextureFormat.HalfFloat);
         Into(result, copier, light);
@@ -110,20 +140,32 @@ internal static class EffectChain
         reflections.Values.SetFloat("_Waves", settings.Waves.Value);
         applyReflections.Values.SetFloat("_Intensity", settings.Intensity.Value);
         applyReflections.Values.SetTexture("_Light", light);
-        var images = TargetPool.Take(Math.Max(1, light.Width / 2), Math.Max(1, light.Height / 2), RenderTextureFormat.HalfFloat);
+        var images = TargetPool.Take(
+            Math.Max(1, light.Width / 2),
+            Math.Max(1, light.Height / 2),
+            RenderTextureFormat.HalfFloat
+        );
         Into(images, reflections, light);
         var result = TargetPool.Take(light.Width, light.Height, RenderTextureFormat.HalfFloat);
         Into(result, applyReflections, images);
         TargetPool.Return(images);
-        if (light != first) TargetPool.Return(light);
+        if (light != first)
+            TargetPool.Return(light);
         return result;
     }
 
     private static RenderTexture Focus(RenderTexture light, DepthOfField settings, RenderTexture first)
     {
         // The lens equation, for a picture 24 mm high.
-        float focal = settings.FocalLength.Value * 0.001f, distance = MathF.Max(settings.FocusDistance.Value, focal * 1.1f);
-        float blur = focal * focal / (MathF.Max(settings.Aperture.Value, 0.1f) * (distance - focal)) / 0.024f * light.Height * 0.5f;
+        float focal = settings.FocalLength.Value * 0.001f,
+            distance = MathF.Max(settings.FocusDistance.Value, focal * 1.1f);
+        float blur =
+            focal
+            * focal
+            / (MathF.Max(settings.Aperture.Value, 0.1f) * (distance - focal))
+            / 0.024f
+            * light.Height
+            * 0.5f;
         depthOfField.Values.SetVector("_Focus", new Vector4(distance, blur, light.Height * 0.012f, 0f));
         return Pass(depthOfField, light, first);
     }
@@ -131,7 +173,9 @@ internal static class EffectChain
     private static RenderTexture Spread(RenderTexture light, Bloom settings)
     {
         firstBloom.Values.SetFloat("_Threshold", settings.Threshold.Value);
-        int steps = Math.Clamp((int)MathF.Round(2f + settings.Radius.Value * 5f), 2, MostBloomSteps), width = light.Width, height = light.Height;
+        int steps = Math.Clamp((int)MathF.Round(2f + settings.Radius.Value * 5f), 2, MostBloomSteps),
+            width = light.Width,
+            height = light.Height;
         var source = light;
         for (int i = 0; i < steps; i++)
         {
@@ -162,7 +206,8 @@ internal static class EffectChain
         exposure.Values.SetVector("_Range", new Vector4(settings.Minimum.Value, settings.Maximum.Value, share, 0f));
         Into(layer.Exposure, exposure, small);
         TargetPool.Return(small);
-        if (former is not null) TargetPool.Return(former);
+        if (former is not null)
+            TargetPool.Return(former);
         return layer.Exposure;
     }
 
@@ -172,9 +217,22 @@ internal static class EffectChain
         bool isOn = settings.Enabled.Value;
         developer.Keywords.Set("GRADING", isOn);
         values.SetFloat("_Exposure", Surroundings.Exposure * (isOn ? MathF.Pow(2f, settings.Exposure.Value) : 1f));
-        if (!isOn) return;
-        float warm = settings.Temperature.Value * 0.25f, magenta = settings.Tint.Value * 0.2f;
-        values.SetVector("_Balance", new Vector4(1f + warm + magenta * 0.5f, 1f - magenta, 1f - warm + magenta * 0.5f, 1f));
-        values.SetVector("_Grading", new Vector4(settings.Contrast.Value, settings.Saturation.Value, settings.Split.Value, settings.Vignette.Value));
+        if (!isOn)
+            return;
+        float warm = settings.Temperature.Value * 0.25f,
+            magenta = settings.Tint.Value * 0.2f;
+        values.SetVector(
+            "_Balance",
+            new Vector4(1f + warm + magenta * 0.5f, 1f - magenta, 1f - warm + magenta * 0.5f, 1f)
+        );
+        values.SetVector(
+            "_Grading",
+            new Vector4(
+                settings.Contrast.Value,
+                settings.Saturation.Value,
+                settings.Split.Value,
+                settings.Vignette.Value
+            )
+        );
     }
 }

@@ -19,16 +19,21 @@ public abstract class EffectSettings
     internal void CopyFrom(EffectSettings other)
     {
         (Enabled.Value, Enabled.Overrides) = (other.Enabled.Value, other.Enabled.Overrides);
-        EffectValue[] own = Values, theirs = other.Values;
-        for (int i = 0; i < own.Length; i++) (own[i].Value, own[i].Overrides) = (theirs[i].Value, theirs[i].Overrides);
+        EffectValue[] own = Values,
+            theirs = other.Values;
+        for (int i = 0; i < own.Length; i++)
+            (own[i].Value, own[i].Overrides) = (theirs[i].Value, theirs[i].Overrides);
     }
 
     /// <summary>Moves towards the overriding values of a volume.</summary>
     internal void MixIn(EffectSettings volume, float weight)
     {
-        if (volume.Enabled.Overrides && weight > 0f) Enabled.Value = volume.Enabled.Value;
-        EffectValue[] own = Values, theirs = volume.Values;
+        if (volume.Enabled.Overrides && weight > 0f)
+            Enabled.Value = volume.Enabled.Value;
+        EffectValue[] own = Values,
+            theirs = volume.Values;
         for (int i = 0; i < own.Length; i++)
-            if (theirs[i].Overrides) own[i].Value = Numbers.Lerp(own[i].Value, theirs[i].Value, weight);
+            if (theirs[i].Overrides)
+                own[i].Value = Numbers.Lerp(own[i].Value, theirs[i].Value, weight);
     }
 }

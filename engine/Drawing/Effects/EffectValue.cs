@@ -7,6 +7,7 @@ public sealed class EffectValue
     public bool Overrides;
 
     public EffectValue() { }
+
     internal EffectValue(float value) => Value = value;
 
     /// <summary>Sets the value and makes it override.</summary>

@@ -4,14 +4,19 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>Gives the camera on the same object the effects of the volumes it is in. Without one, a camera has none.</summary>
+/// <summary>
+/// Gives the camera on the same object the effects of the volumes it is in. Without one, a camera has none.
+/// </summary>
 public sealed class PostLayer : Component
 {
     private static readonly Comparison<PostVolume> byPriority = static (a, b) =>
         a.Priority != b.Priority ? a.Priority.CompareTo(b.Priority) : a.Id.CompareTo(b.Id);
 
-    [Stored] private int volumeMask = LayerTable.AllLayers;
-    [Stored] private Placement? trigger;
+    [Stored]
+    private int volumeMask = LayerTable.AllLayers;
+
+    [Stored]
+    private Placement? trigger;
 
     private static readonly EffectSettings[] usual = MakeAll();
 
@@ -25,15 +30,25 @@ public sealed class PostLayer : Component
     internal RenderTexture? Exposure { get; set; }
 
     /// <summary>The layers of the volumes that apply.</summary>
-    public int VolumeMask { get => volumeMask; set => volumeMask = value; }
+    public int VolumeMask
+    {
+        get => volumeMask;
+        set => volumeMask = value;
+    }
 
     /// <summary>The object that must be inside a volume; null for the camera itself.</summary>
-    public Placement? Trigger { get => trigger; set => trigger = value; }
+    public Placement? Trigger
+    {
+        get => trigger;
+        set => trigger = value;
+    }
 
-    internal T Get<T>() where T : EffectSettings
+    internal T Get<T>()
+        where T : EffectSettings
     {
         foreach (var settings in mixed)
-            if (settings is T wanted) return wanted;
+            if (settings is T wanted)
+                return wanted;
         throw new ArgumentException($"There is no effect {typeof(T).Name}.");
     }
 
@@ -43,24 +58,34 @@ public sealed class PostLayer : Component
         into.Clear();
         Vector3 point = (trigger.Exists() ? trigger : Placement).Position;
         foreach (var volume in DrawnObjects.Volumes)
-            if ((volumeMask & 1 << volume.SceneObject.Layer) != 0 && volume.SharedProfile.Exists() && volume.WeightAt(point) > 0f) into.Add(volume);
+            if (
+                (volumeMask & 1 << volume.SceneObject.Layer) != 0
+                && volume.SharedProfile.Exists()
+                && volume.WeightAt(point) > 0f
+            )
+                into.Add(volume);
         into.Sort(byPriority);
     }
 
     /// <summary>The camera's layer with its values for this frame; null where no effect is on.</summary>
     internal static PostLayer? AtWorkOn(SceneCamera camera) =>
-        Quality.Effects && camera.GetComponent<PostLayer>() is { ActiveAndEnabled: true } layer && layer.Mix() ? layer : null;
+        Quality.Effects && camera.GetComponent<PostLayer>() is { ActiveAndEnabled: true } layer && layer.Mix()
+            ? layer
+            : null;
 
     private bool Mix()
     {
-        for (int i = 0; i < mixed.Length; i++) mixed[i].CopyFrom(usual[i]);
+        for (int i = 0; i < mixed.Length; i++)
+            mixed[i].CopyFrom(usual[i]);
         GetActiveVolumes(found);
         Vector3 point = (trigger.Exists() ? trigger : Placement).Position;
         foreach (var volume in found)
-            foreach (var settings in mixed)
-                if (volume.SharedProfile!.Get(settings.GetType()) is { } own) settings.MixIn(own, volume.WeightAt(point));
         foreach (var settings in mixed)
-            if (settings.Enabled.Value) return true;
+            if (volume.SharedProfile!.Get(settings.GetType()) is { } own)
+                settings.MixIn(own, volume.WeightAt(point));
+        foreach (var settings in mixed)
+            if (settings.Enabled.Value)
+                return true;
         return false;
     }
 
@@ -72,5 +97,13 @@ public sealed class PostLayer : Component
     }
 
     private static EffectSettings[] MakeAll() =>
-        [new AmbientOcclusion(), new AutoExposure(), new ScreenReflections(), new Bloom(), new DepthOfField(), new MotionBlur(), new ColorGrading()];
+        [
+            new AmbientOcclusion(),
+            new AutoExposure(),
+            new ScreenReflections(),
+            new Bloom(),
+            new DepthOfField(),
+            new MotionBlur(),
+            new ColorGrading(),
+        ];
 }

@@ -4,6 +4,7 @@ namespace EngineLayer;
 public sealed class ScreenReflections : EffectSettings
 {
     public EffectValue Intensity = new(1f);
+
     /// <summary>How far it looks for something to mirror, in metres.</summary>
     public EffectValue Distance = new(25f);
 

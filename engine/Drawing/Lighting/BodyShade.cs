@@ -3,8 +3,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Shows how much of the sky trucks hide from whatever lies under them, using a small map of them seen from straight above. It grounds a truck even
-/// out of the sun, and darkens its underside.
+/// Shows how much of the sky trucks hide from whatever lies under them, using a small map of them seen from straight
+/// above. It grounds a truck even out of the sun, and darkens its underside.
 /// </summary>
 internal static class BodyShade
 {
@@ -12,7 +12,12 @@ internal static class BodyShade
     private const float Radius = 11f;
 
     /// <summary>The layers of trucks and of what they have lost.</summary>
-    public const int Mask = 1 << LayerTable.Vehicle | 1 << LayerTable.Axle | 1 << LayerTable.Underbody | 1 << LayerTable.Rim | 1 << LayerTable.Piece
+    public const int Mask =
+        1 << LayerTable.Vehicle
+        | 1 << LayerTable.Axle
+        | 1 << LayerTable.Underbody
+        | 1 << LayerTable.Rim
+        | 1 << LayerTable.Piece
         | 1 << LayerTable.IgnoreSelf;
 
     private static readonly View view = new();
@@ -24,7 +29,8 @@ internal static class BodyShade
 
     public static void Draw(View camera, int layerMask, ref FrameBlock frame, ref Fingerprint picture)
     {
-        if (map is not { IsUsable: true }) map = new ShadowMap(Size, Size, FrameTextures.BodyShade, parts: 1);
+        if (map is not { IsUsable: true })
+            map = new ShadowMap(Size, Size, FrameTextures.BodyShade, parts: 1);
         SunShadow.Fit(view, camera, Vector3.UnitY, Radius, Size);
         list.CollectForShadow(view, camera, layerMask & Mask, smallest: 0.5f);
         map.Draw(0, 0, 0, Size, view, list, ref frame, ref picture);

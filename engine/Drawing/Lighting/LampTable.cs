@@ -14,7 +14,10 @@ internal static class LampTable
 
     public static int Count { get; private set; }
 
-    /// <summary>The shader features that lamps require: the same throughout a place, or turning the camera would call for new programs.</summary>
+    /// <summary>
+    /// The shader features that lamps require: the same throughout a place, or turning the camera would call for new
+    /// programs.
+    /// </summary>
     public static int Features { get; private set; }
 
     public static SceneLight Lamp(int number) => lamps[number];
@@ -24,7 +27,8 @@ internal static class LampTable
         bool throwsShadows = false;
         if (Quality.Shadows != ShadowKind.Off)
             foreach (var light in DrawnObjects.Lights)
-                throwsShadows |= light.Kind != LightKind.Sun && light.CastsShadows && !(light.IsFloodlight && Quality.Step == 0);
+                throwsShadows |=
+                    light.Kind != LightKind.Sun && light.CastsShadows && !(light.IsFloodlight && Quality.Step == 0);
         Features = throwsShadows ? ShaderFeatures.HasLamps | ShaderFeatures.HasLampShadows : ShaderFeatures.HasLamps;
     }
 
@@ -37,18 +41,27 @@ internal static class LampTable
         for (int i = 0; i < all.Count; i++)
         {
             var lamp = all[i];
-            if (lamp.Kind == LightKind.Sun || (lamp.LayerMask & layerMask) == 0 || lamp.Intensity <= 0f || lamp.Range <= 0f
-                || lamp.IsFloodlight && Quality.Step == 0) continue;
+            if (
+                lamp.Kind == LightKind.Sun
+                || (lamp.LayerMask & layerMask) == 0
+                || lamp.Intensity <= 0f
+                || lamp.Range <= 0f
+                || lamp.IsFloodlight && Quality.Step == 0
+            )
+                continue;
             Vector3 position = lamp.Placement.Position;
-            if (!view.Sees(new Bounds(position, new Vector3(lamp.Range * 2f)))) continue;
-            float strength = lamp.IsForced ? float.MaxValue
+            if (!view.Sees(new Bounds(position, new Vector3(lamp.Range * 2f))))
+                continue;
+            float strength = lamp.IsForced
+                ? float.MaxValue
                 : lamp.Intensity * lamp.Range / (10f + Vector3.Distance(position, view.Position));
             Insert(lamp, new Vector4(position, lamp.Range), strength);
         }
         for (int i = 0; i < Count; i++)
         {
             var lamp = lamps[i];
-            float cone = lamp.Kind == LightKind.Spot ? MathF.Cos(lamp.SpotAngle * 0.5f * Numbers.DegreesToRadians) : -1f;
+            float cone =
+                lamp.Kind == LightKind.Spot ? MathF.Cos(lamp.SpotAngle * 0.5f * Numbers.DegreesToRadians) : -1f;
             frame.Lamps[i] = new FrameBlock.Lamp
             {
                 Position = new Vector4(lamp.Placement.Position, 1f / lamp.Range),
@@ -58,19 +71,26 @@ internal static class LampTable
         }
     }
 
-    /// <summary>Picks up to eight lamps that reach the object and returns how many. Their numbers take up a byte each.</summary>
+    /// <summary>
+    /// Picks up to eight lamps that reach the object and returns how many. Their numbers take up a byte each.
+    /// </summary>
     public static int Choose(MeshRenderer renderer, out int first, out int second)
     {
         (first, second) = (0, 0);
         renderer.TryGetMesh(out _, out var bounds);
-        int layer = 1 << renderer.SceneObject.Layer, chosen = 0;
+        int layer = 1 << renderer.SceneObject.Layer,
+            chosen = 0;
         for (int i = 0; i < Count && chosen < MostForOneObject; i++)
         {
-            if ((lamps[i].LayerMask & layer) == 0) continue;
+            if ((lamps[i].LayerMask & layer) == 0)
+                continue;
             var place = new Vector3(places[i].X, places[i].Y, places[i].Z);
-            if (Vector3.DistanceSquared(bounds.ClosestPoint(place), place) > places[i].W * places[i].W) continue;
-            if (chosen < 4) first |= i << chosen * 8;
-            else second |= i << (chosen - 4) * 8;
+            if (Vector3.DistanceSquared(bounds.ClosestPoint(place), place) > places[i].W * places[i].W)
+                continue;
+            if (chosen < 4)
+                first |= i << chosen * 8;
+            else
+                second |= i << (chosen - 4) * 8;
             chosen++;
         }
         return chosen;
@@ -79,8 +99,10 @@ internal static class LampTable
     private static void Insert(SceneLight lamp, Vector4 place, float strength)
     {
         int at = Count;
-        while (at > 0 && strengths[at - 1] < strength) at--;
-        if (at == lamps.Length) return;
+        while (at > 0 && strengths[at - 1] < strength)
+            at--;
+        if (at == lamps.Length)
+            return;
         int moved = Math.Min(Count, lamps.Length - 1) - at;
         Array.Copy(lamps, at, lamps, at + 1, moved);
         Array.Copy(places, at, places, at + 1, moved);

@@ -1,4 +1,9 @@
 namespace EngineLayer;
 
 /// <summary>Whether things cast shadows, and with what edge.</summary>
-public enum ShadowKind { Off, Hard, Soft }
+public enum ShadowKind
+{
+    Off,
+    Hard,
+    Soft,
+}

@@ -5,7 +5,8 @@ namespace EngineLayer;
 /// <summary>The sky of the present surroundings, drawn once into a cube and again whenever they change.</summary>
 internal static class SkyPicture
 {
-    private const int PlainSize = 512, FineSize = 768;
+    private const int PlainSize = 512,
+        FineSize = 768;
 
     private static readonly Material painter = new("Hidden/Sky");
     private static CubeTexture? cube;
@@ -18,14 +19,26 @@ internal static class SkyPicture
 
     public static void Refresh(Vector3 toSun, Vector3 sunLight)
     {
-        var look = new Look(Surroundings.SkyHigh, Surroundings.SkyLow, Surroundings.Ground, Surroundings.Cloud,
-            Surroundings.CloudCover, Surroundings.CloudBanks, Surroundings.SkyIntensity, toSun, sunLight);
+        var look = new Look(
+            Surroundings.SkyHigh,
+            Surroundings.SkyLow,
+            Surroundings.Ground,
+            Surroundings.Cloud,
+            Surroundings.CloudCover,
+            Surroundings.CloudBanks,
+            Surroundings.SkyIntensity,
+            toSun,
+            sunLight
+        );
         int size = Quality.Step > 0 ? FineSize : PlainSize;
-        if (cube is { IsUsable: true } && look == drawn && cube.Size == size) return;
+        if (cube is { IsUsable: true } && look == drawn && cube.Size == size)
+            return;
         drawn = look;
         Version++;
-        if (cube?.Size != size) Release();
-        if (cube is not { IsUsable: true }) cube = new CubeTexture(size, hasDepth: false);
+        if (cube?.Size != size)
+            Release();
+        if (cube is not { IsUsable: true })
+            cube = new CubeTexture(size, hasDepth: false);
 
         float strength = Surroundings.SkyIntensity;
         var values = painter.Values;
@@ -59,8 +72,10 @@ internal static class SkyPicture
     /// <summary>The whole sky's light on a level surface.</summary>
     public static Vector3 SkyLight()
     {
-        Vector3 open = Surroundings.LinearOf(Surroundings.SkyHigh) * 0.6f + Surroundings.LinearOf(Surroundings.SkyLow) * 0.4f;
-        return Vectors.LerpFree(open, Surroundings.LinearOf(Surroundings.Cloud), Surroundings.CloudCover * 0.4f) * Surroundings.SkyIntensity;
+        Vector3 open =
+            Surroundings.LinearOf(Surroundings.SkyHigh) * 0.6f + Surroundings.LinearOf(Surroundings.SkyLow) * 0.4f;
+        return Vectors.LerpFree(open, Surroundings.LinearOf(Surroundings.Cloud), Surroundings.CloudCover * 0.4f)
+            * Surroundings.SkyIntensity;
     }
 
     public static void Release()
@@ -69,6 +84,15 @@ internal static class SkyPicture
         cube = null;
     }
 
-    private readonly record struct Look(Color SkyHigh, Color SkyLow, Color Ground, Color Cloud, float Cover, float Banks, float Intensity,
-        Vector3 ToSun, Vector3 SunLight);
+    private readonly record struct Look(
+        Color SkyHigh,
+        Color SkyLow,
+        Color Ground,
+        Color Cloud,
+        float Cover,
+        float Banks,
+        float Intensity,
+        Vector3 ToSun,
+        Vector3 SunLight
+    );
 }

@@ -11,12 +11,22 @@ internal static class ViewLight
     /// <param name="flags">Flags of <see cref="ShaderFeatures"/> for the whole view.</param>
     /// <param name="ownSun">The sun of a view that isn't lit by the world's.</param>
     /// <returns>The shader features that all surfaces of the view share.</returns>
-    public static ShaderFeatures Prepare(View view, float near, float far, int layerMask, int width, int height, int flags, SceneLight? ownSun = null)
+    public static ShaderFeatures Prepare(
+        View view,
+        float near,
+        float far,
+        int layerMask,
+        int width,
+        int height,
+        int flags,
+        SceneLight? ownSun = null
+    )
     {
         ShaderProgram.ForgetCurrent();
         var frame = new FrameBlock();
         var print = new Fingerprint();
-        // The sky only follows the world's sun. Models on screens have a sun of their own, which must not cause it to be redrawn each frame.
+        // The sky only follows the world's sun. Models on screens have a sun of their own, which must not cause it to
+        // be redrawn each frame.
         var (toSun, sunLight) = Shine(FindSun(~(1 << LayerTable.UI)));
         SkyPicture.Refresh(toSun, sunLight);
         var sun = ownSun ?? FindSun(layerMask);
@@ -24,9 +34,12 @@ internal static class ViewLight
 
         LampTable.Fill(view, layerMask, ref frame);
         var shadows = Quality.Shadows;
-        if (shadows != ShadowKind.Off) LampShadow.Draw(view, layerMask, ref frame, ref print);
-        if (sun is not { CastsShadows: true }) shadows = ShadowKind.Off;
-        if (shadows != ShadowKind.Off) SunShadow.Draw(view, toSun, layerMask, ref frame, ref print);
+        if (shadows != ShadowKind.Off)
+            LampShadow.Draw(view, layerMask, ref frame, ref print);
+        if (sun is not { CastsShadows: true })
+            shadows = ShadowKind.Off;
+        if (shadows != ShadowKind.Off)
+            SunShadow.Draw(view, toSun, layerMask, ref frame, ref print);
 
         if (BodyShade.IsOn)
         {
@@ -65,16 +78,27 @@ internal static class ViewLight
         frame.SunLight = new Vector4(sunLight, 1f);
         Vector3 fill = Surroundings.LinearOf(Surroundings.Fill);
         frame.SkyLight = new Vector4(SkyPicture.SkyLight() * Surroundings.AmbientIntensity + fill, reflector);
-        frame.GroundLight = new Vector4(SkyPicture.GroundLight(toSun, sunLight) * 0.62f * Surroundings.AmbientIntensity + fill, 0f);
+        frame.GroundLight = new Vector4(
+            SkyPicture.GroundLight(toSun, sunLight) * 0.62f * Surroundings.AmbientIntensity + fill,
+            0f
+        );
         Vector3 haze = Surroundings.LinearOf(Surroundings.HazeColor) * Surroundings.SkyIntensity;
         frame.HazeColor = new Vector4(haze, Surroundings.ShownHaze);
-        frame.HazeSunColor = new Vector4(haze + sunLight * 0.24f, Surroundings.HazeHeight > 0f ? 1f / Surroundings.HazeHeight : 0f);
+        frame.HazeSunColor = new Vector4(
+            haze + sunLight * 0.24f,
+            Surroundings.HazeHeight > 0f ? 1f / Surroundings.HazeHeight : 0f
+        );
     }
 
     // Within a room, mirrors show its walls where they are, not as far away as the sky.
     private static void SetMirror(ref FrameBlock frame, CubeTexture mirror)
     {
-        if (mirror == SkyPicture.Cube || Surroundings.Room is not { } room || Surroundings.ReflectionPoint is not { } point) return;
+        if (
+            mirror == SkyPicture.Cube
+            || Surroundings.Room is not { } room
+            || Surroundings.ReflectionPoint is not { } point
+        )
+            return;
         frame.RoomLow = new Vector4(room.Min, 1f);
         frame.RoomHigh = new Vector4(room.Max, 0f);
         frame.MirrorPoint = new Vector4(point, 0f);
@@ -87,7 +111,12 @@ internal static class ViewLight
     {
         SceneLight? found = null;
         foreach (var light in DrawnObjects.Lights)
-            if (light.Kind == LightKind.Sun && (light.LayerMask & layerMask) != 0 && (found is null || light.Intensity > found.Intensity)) found = light;
+            if (
+                light.Kind == LightKind.Sun
+                && (light.LayerMask & layerMask) != 0
+                && (found is null || light.Intensity > found.Intensity)
+            )
+                found = light;
         return found;
     }
 }

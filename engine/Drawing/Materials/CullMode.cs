@@ -1,4 +1,9 @@
 namespace EngineLayer;
 
 /// <summary>Which side of triangles is left out.</summary>
-internal enum CullMode { None, Back, Front }
+internal enum CullMode
+{
+    None,
+    Back,
+    Front,
+}

@@ -11,15 +11,19 @@ public sealed class KeywordSet
     internal int Version { get; private set; }
 
     public bool IsOn(string keyword) => IsOn(Shader.IdOf(keyword));
+
     public bool IsOn(int keyword) => on.Contains(keyword);
 
     public void Set(string keyword, bool isOn) => Set(Shader.IdOf(keyword), isOn);
 
     public void Set(int keyword, bool isOn)
     {
-        if (on.Contains(keyword) == isOn) return;
-        if (isOn) on.Add(keyword);
-        else on.Remove(keyword);
+        if (on.Contains(keyword) == isOn)
+            return;
+        if (isOn)
+            on.Add(keyword);
+        else
+            on.Remove(keyword);
         Version++;
     }
 

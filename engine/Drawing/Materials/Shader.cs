@@ -16,7 +16,8 @@ public sealed partial class Shader : EngineObject
     public static KeywordSet GlobalKeywords { get; } = new();
 
     private readonly Dictionary<long, ShaderProgram> programs = [];
-    private readonly int[] keywordIds, choiceIds;
+    private readonly int[] keywordIds,
+        choiceIds;
 
     private Shader(string name)
     {
@@ -41,10 +42,13 @@ public sealed partial class Shader : EngineObject
     /// <summary>The number of programs compiled so far. It shouldn't change during play.</summary>
     internal static int ProgramsMade => ShaderProgram.Made;
 
-    /// <summary>The number of a value or keyword. Fetch it once: looking up the name takes longer than setting the value.</summary>
+    /// <summary>
+    /// The number of a value or keyword. Fetch it once: looking up the name takes longer than setting the value.
+    /// </summary>
     public static int IdOf(string name)
     {
-        if (ids.TryGetValue(name, out int id)) return id;
+        if (ids.TryGetValue(name, out int id))
+            return id;
         ids[name] = id = names.Count;
         names.Add(name);
         return id;
@@ -55,9 +59,11 @@ public sealed partial class Shader : EngineObject
     /// <summary>The shader of this name, the same object each time.</summary>
     public static Shader Find(string name)
     {
-        if (shaders.TryGetValue(name, out var shader)) return shader;
+        if (shaders.TryGetValue(name, out var shader))
+            return shader;
         shaders[name] = shader = new Shader(name);
-        if (!shader.Exists) EngineLog.Warning($"There is no shader \"{name}\".");
+        if (!shader.Exists)
+            EngineLog.Warning($"There is no shader \"{name}\".");
         return shader;
     }
 
@@ -80,7 +86,8 @@ public sealed partial class Shader : EngineObject
     internal ShaderProgram Program(int keywordBits, ShaderFeatures features)
     {
         long key = (long)keywordBits << 32 | (uint)features.Bits;
-        if (programs.TryGetValue(key, out var program)) return program;
+        if (programs.TryGetValue(key, out var program))
+            return program;
         return programs[key] = ShaderProgram.Of(Definition, keywordBits, features);
     }
 
@@ -88,19 +95,22 @@ public sealed partial class Shader : EngineObject
     {
         int bits = 0;
         for (int i = 0; i < keywords.Length; i++)
-            if (ofMaterial.IsOn(keywords[i]) || GlobalKeywords.IsOn(keywords[i])) bits |= 1 << i;
+            if (ofMaterial.IsOn(keywords[i]) || GlobalKeywords.IsOn(keywords[i]))
+                bits |= 1 << i;
         return bits;
     }
 
     private static IEnumerable<Shader> Under(string path)
     {
         foreach (string name in definitions.Keys)
-            if (name.StartsWith(path, System.StringComparison.Ordinal)) yield return Find(name);
+            if (name.StartsWith(path, System.StringComparison.Ordinal))
+                yield return Find(name);
     }
 
     internal static void ForgetPrograms()
     {
-        foreach (var shader in shaders.Values) shader.programs.Clear();
+        foreach (var shader in shaders.Values)
+            shader.programs.Clear();
         ShaderProgram.ForgetAll();
     }
 }

@@ -9,7 +9,10 @@ internal sealed record ShaderDefinition(string File)
     public bool WritesDepth { get; init; } = true;
     public bool CastsShadows { get; init; } = true;
 
-    /// <summary>The lowest quality step at which the surface casts shadows. Meshes with very many vertices don't on slower machines.</summary>
+    /// <summary>
+    /// The lowest quality step at which the surface casts shadows. Meshes with very many vertices don't on slower
+    /// machines.
+    /// </summary>
     public int LeastStepForShadows { get; init; }
 
     public bool IsGround { get; init; }
@@ -20,7 +23,10 @@ internal sealed record ShaderDefinition(string File)
     /// <summary>Whether the surface moves by itself, like water, birds or a cheering crowd.</summary>
     public bool FollowsTime { get; init; }
 
-    /// <summary>Whether the surface moves in the wind. At the lowest quality it rests if nothing else moves, for a smooth, sharp picture.</summary>
+    /// <summary>
+    /// Whether the surface moves in the wind. At the lowest quality it rests if nothing else moves, for a smooth, sharp
+    /// picture.
+    /// </summary>
     public bool IsLeaves { get; init; }
 
     /// <summary>Whether back sides only show through small holes. The lowest quality leaves them out.</summary>
@@ -39,12 +45,14 @@ internal sealed record ShaderDefinition(string File)
     public string[] Keywords { get; init; } = [];
 
     /// <summary>
-    /// Switches that change while the surface is in view. One program handles them all, since making a new one would stall the picture. It
-    /// reads them from "choices", one bit each.
+    /// Switches that change while the surface is in view. One program handles them all, since making a new one would
+    /// stall the picture. It reads them from "choices", one bit each.
     /// </summary>
     public string[] Choices { get; init; } = [];
 
-    /// <summary>Flags of <see cref="ShaderFeatures"/> for textures that it reads even if the material has none.</summary>
+    /// <summary>
+    /// Flags of <see cref="ShaderFeatures"/> for textures that it reads even if the material has none.
+    /// </summary>
     public int Textures { get; init; }
 
     /// <summary>Pulls surfaces that lie upon others towards the camera, so that they don't flicker.</summary>
@@ -62,6 +70,9 @@ internal sealed record ShaderDefinition(string File)
     /// <summary>The shader that a surface may change to in the middle of a run.</summary>
     public string? Later { get; init; }
 
-    /// <summary>Whether the surface is paint, unlike glass and chrome in the same mesh, whose texture coordinates refer to other pictures.</summary>
+    /// <summary>
+    /// Whether the surface is paint, unlike glass and chrome in the same mesh, whose texture coordinates refer to other
+    /// pictures.
+    /// </summary>
     public bool TakesDecals { get; init; }
 }

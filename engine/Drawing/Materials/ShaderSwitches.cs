@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace EngineLayer;
 
 /// <summary>
-/// Decides which lines of a shader its switches leave. The driver could do so too, but this way combinations that differ only in switches the shader
-/// doesn't use have the same text, and share a program.
+/// Decides which lines of a shader its switches leave. The driver could do so too, but this way combinations that
+/// differ only in switches the shader doesn't use have the same text, and share a program.
 /// </summary>
 internal sealed partial class ShaderSwitches
 {
@@ -17,28 +17,46 @@ internal sealed partial class ShaderSwitches
     /// <param name="defines">Names, or names with a number.</param>
     public ShaderSwitches(IEnumerable<string> defines)
     {
-        foreach (string define in defines) Define(define);
+        foreach (string define in defines)
+            Define(define);
     }
 
     private bool IsOn => branches.Count == 0 || branches.Peek().IsOn;
 
-    /// <summary>Returns whether to keep a line. All lines must be passed in order. "#if" and the like are never kept.</summary>
+    /// <summary>
+    /// Returns whether to keep a line. All lines must be passed in order. "#if" and the like are never kept.
+    /// </summary>
     public bool Keeps(string line)
     {
-        if (!line.StartsWith('#')) return IsOn;
+        if (!line.StartsWith('#'))
+            return IsOn;
         string[] parts = line.Split("//")[0].Split(' ', 2, StringSplitOptions.TrimEntries);
         string rest = parts.Length > 1 ? parts[1] : "";
         switch (parts[0])
         {
-            case "#if": Begin(IsOn && IsTrue(rest)); break;
-            case "#ifdef": Begin(values.ContainsKey(rest)); break;
-            case "#ifndef": Begin(!values.ContainsKey(rest)); break;
-            case "#elif": GoOn(!branches.Peek().IsSettled && IsTrue(rest)); break;
-            case "#else": GoOn(true); break;
-            case "#endif": branches.Pop(); break;
+            case "#if":
+                Begin(IsOn && IsTrue(rest));
+                break;
+            case "#ifdef":
+                Begin(values.ContainsKey(rest));
+                break;
+            case "#ifndef":
+                Begin(!values.ContainsKey(rest));
+                break;
+            case "#elif":
+                GoOn(!branches.Peek().IsSettled && IsTrue(rest));
+                break;
+            case "#else":
+                GoOn(true);
+                break;
+            case "#endif":
+                branches.Pop();
+                break;
             default:
-                if (IsOn && parts[0] == "#define") Define(rest);
-                if (IsOn && parts[0] == "#undef") values.Remove(rest);
+                if (IsOn && parts[0] == "#define")
+                    Define(rest);
+                if (IsOn && parts[0] == "#undef")
+                    values.Remove(rest);
                 return IsOn;
         }
         return false;
@@ -61,7 +79,8 @@ internal sealed partial class ShaderSwitches
     private bool IsTrue(string condition)
     {
         tokens.Clear();
-        foreach (Match token in Tokens().Matches(condition)) tokens.Enqueue(token.Value);
+        foreach (Match token in Tokens().Matches(condition))
+            tokens.Enqueue(token.Value);
         return Any();
     }
 
@@ -69,20 +88,23 @@ internal sealed partial class ShaderSwitches
     private bool Any()
     {
         bool result = All();
-        while (Takes("||")) result |= All();
+        while (Takes("||"))
+            result |= All();
         return result;
     }
 
     private bool All()
     {
         bool result = One();
-        while (Takes("&&")) result &= One();
+        while (Takes("&&"))
+            result &= One();
         return result;
     }
 
     private bool One()
     {
-        if (Takes("!")) return !One();
+        if (Takes("!"))
+            return !One();
         if (Takes("("))
         {
             bool inner = Any();
@@ -102,7 +124,9 @@ internal sealed partial class ShaderSwitches
             "==" => left == Number(),
             ">=" => left >= Number(),
             ">" => left > Number(),
-            var unknown => throw new NotSupportedException($"Shader conditions don't support the operator \"{unknown}\"."),
+            var unknown => throw new NotSupportedException(
+                $"Shader conditions don't support the operator \"{unknown}\"."
+            ),
         };
     }
 
@@ -114,7 +138,8 @@ internal sealed partial class ShaderSwitches
 
     private bool Takes(string token)
     {
-        if (!tokens.TryPeek(out string? next) || next != token) return false;
+        if (!tokens.TryPeek(out string? next) || next != token)
+            return false;
         tokens.Dequeue();
         return true;
     }

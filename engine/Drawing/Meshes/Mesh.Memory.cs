@@ -8,7 +8,8 @@ public sealed partial class Mesh
 {
     private Streams? streams; // null while they are only on the graphics card, or in their file
     private (Vector3[] Positions, ShadowForm Form)? shadow; // what remains in memory in that case
-    private int vertexCountAway, listCountAway;
+    private int vertexCountAway,
+        listCountAway;
     private MeshBuffers? buffers;
 
     /// <summary>Reads the mesh again. If set, the streams leave memory once they are on the graphics card.</summary>
@@ -17,13 +18,16 @@ public sealed partial class Mesh
     /// <summary>Whether its shadow form stays in memory for the lowest quality.</summary>
     internal bool ThrowsShadows { get; set; }
 
-    /// <summary>The shadow form and the positions it refers to, available even if everything else is only on the graphics card.</summary>
+    /// <summary>
+    /// The shadow form and the positions it refers to, available even if everything else is only on the graphics card.
+    /// </summary>
     internal (Vector3[] Positions, ShadowForm Form) Shadow
     {
         get
         {
             // The mesh will soon be drawn as well. Sent now, it is read only once.
-            if (streams is null && shadow is null) Buffers.Bind(this);
+            if (streams is null && shadow is null)
+                Buffers.Bind(this);
             return streams is { } own ? (own.Positions, own.Shadow) : shadow ??= ReadAgain!().ShadowAlone;
         }
     }
@@ -33,7 +37,8 @@ public sealed partial class Mesh
     {
         get
         {
-            if (buffers is null || buffers.Generation != GraphicsDevice.Generation) buffers = new MeshBuffers();
+            if (buffers is null || buffers.Generation != GraphicsDevice.Generation)
+                buffers = new MeshBuffers();
             return buffers;
         }
     }
@@ -59,17 +64,21 @@ public sealed partial class Mesh
     /// <param name="readAgain">The value of <see cref="ReadAgain"/> from before the streams were asked for.</param>
     internal void LetGo(Func<Mesh>? readAgain)
     {
-        if (readAgain is null) return;
+        if (readAgain is null)
+            return;
         (vertexCountAway, listCountAway) = (VertexCount, TriangleListCount);
         shadow = ThrowsShadows && Quality.Step == 0 ? ShadowAlone : null;
         streams = null;
         ReadAgain = readAgain;
     }
 
-    /// <summary>Removes the mesh from the graphics card if it can be read again and has not been drawn since the given frame.</summary>
+    /// <summary>
+    /// Removes the mesh from the graphics card if it can be read again and has not been drawn since the given frame.
+    /// </summary>
     internal void LeaveCard(int frame)
     {
-        if (streams is not null || buffers is null || buffers.DrawnInFrame >= frame) return;
+        if (streams is not null || buffers is null || buffers.DrawnInFrame >= frame)
+            return;
         buffers.Dispose();
         buffers = null;
     }

@@ -6,8 +6,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Geometry: vertices in several streams, and one triangle list per material. The solid side of a triangle is the one from
-/// which its corners run clockwise. Arrays handed in are kept, not copied; hand one in again after changing it.
+/// Geometry: vertices in several streams, and one triangle list per material. The solid side of a triangle is the one
+/// from which its corners run clockwise. Arrays handed in are kept, not copied; hand one in again after changing it.
 /// </summary>
 public sealed partial class Mesh : EngineObject
 {
@@ -22,22 +22,47 @@ public sealed partial class Mesh : EngineObject
         Bounds = bounds;
         vertexCountAway = vertexCount;
         ReadAgain = readAgain;
-        for (var stream = MeshStream.Positions; stream < MeshStream.Count; stream++) Touch(stream);
+        for (var stream = MeshStream.Positions; stream < MeshStream.Count; stream++)
+            Touch(stream);
     }
 
     public int VertexCount => streams?.Positions.Length ?? vertexCountAway;
 
-    public Vector3[] Positions { get => ToGive.Positions; set => Set(ref ToGive.Positions, value, MeshStream.Positions); }
+    public Vector3[] Positions
+    {
+        get => ToGive.Positions;
+        set => Set(ref ToGive.Positions, value, MeshStream.Positions);
+    }
 
     /// <summary>Empty, or one for each position; so are all other streams.</summary>
-    public Vector3[] Normals { get => ToGive.Normals; set => Set(ref ToGive.Normals, value, MeshStream.Normals); }
+    public Vector3[] Normals
+    {
+        get => ToGive.Normals;
+        set => Set(ref ToGive.Normals, value, MeshStream.Normals);
+    }
 
     /// <summary>The direction in which u rises; w is -1 where the texture is mirrored.</summary>
-    public Vector4[] Tangents { get => ToGive.Tangents; set => Set(ref ToGive.Tangents, value, MeshStream.Tangents); }
+    public Vector4[] Tangents
+    {
+        get => ToGive.Tangents;
+        set => Set(ref ToGive.Tangents, value, MeshStream.Tangents);
+    }
 
-    public Color32[] Colors { get => ToGive.Colors; set => Set(ref ToGive.Colors, value, MeshStream.Colors); }
-    public BoneWeight[] BoneWeights { get => ToGive.BoneWeights; set => Set(ref ToGive.BoneWeights, value, MeshStream.BoneWeights); }
-    public Vector2[] Uvs { get => GetUvs(0); set => SetUvs(0, value); }
+    public Color32[] Colors
+    {
+        get => ToGive.Colors;
+        set => Set(ref ToGive.Colors, value, MeshStream.Colors);
+    }
+    public BoneWeight[] BoneWeights
+    {
+        get => ToGive.BoneWeights;
+        set => Set(ref ToGive.BoneWeights, value, MeshStream.BoneWeights);
+    }
+    public Vector2[] Uvs
+    {
+        get => GetUvs(0);
+        set => SetUvs(0, value);
+    }
 
     /// <summary>The triangles of all lists, one after another.</summary>
     public int[] Triangles
@@ -58,9 +83,12 @@ public sealed partial class Mesh : EngineObject
         set
         {
             var lists = ToGive.Triangles;
-            if (value == lists.Count) return;
-            while (lists.Count > value) lists.RemoveAt(lists.Count - 1);
-            while (lists.Count < value) lists.Add([]);
+            if (value == lists.Count)
+                return;
+            while (lists.Count > value)
+                lists.RemoveAt(lists.Count - 1);
+            while (lists.Count < value)
+                lists.Add([]);
             TouchTriangles();
         }
     }
@@ -86,8 +114,15 @@ public sealed partial class Mesh : EngineObject
         TouchTriangles();
     }
 
-    /// <summary>The triangles that cast the mesh's shadow at the lowest quality; null for all of them, as after any change to them.</summary>
-    public ShadowForm? ShadowForm { get => ToLookAt.ShadowForm; set => ToGive.ShadowForm = value; }
+    /// <summary>
+    /// The triangles that cast the mesh's shadow at the lowest quality; null for all of them, as after any change to
+    /// them.
+    /// </summary>
+    public ShadowForm? ShadowForm
+    {
+        get => ToLookAt.ShadowForm;
+        set => ToGive.ShadowForm = value;
+    }
 
     public Mesh Clone()
     {
@@ -103,8 +138,10 @@ public sealed partial class Mesh : EngineObject
             Bounds = Bounds,
             IsDynamic = IsDynamic,
         };
-        for (int set = 0; set < own.Uvs.Length; set++) copy.SetUvs(set, (Vector2[])own.Uvs[set].Clone());
-        for (int list = 0; list < own.Triangles.Count; list++) copy.SetTriangles(list, (int[])own.Triangles[list].Clone());
+        for (int set = 0; set < own.Uvs.Length; set++)
+            copy.SetUvs(set, (Vector2[])own.Uvs[set].Clone());
+        for (int list = 0; list < own.Triangles.Count; list++)
+            copy.SetTriangles(list, (int[])own.Triangles[list].Clone());
         copy.ShadowForm = own.ShadowForm;
         return copy;
     }
@@ -136,12 +173,22 @@ public sealed partial class Mesh : EngineObject
 
     private sealed class Streams
     {
-        public Vector3[] Positions = [], Normals = [];
+        public Vector3[] Positions = [],
+            Normals = [];
         public Vector4[] Tangents = [];
         public Color32[] Colors = [];
         public BoneWeight[] BoneWeights = [];
-        public readonly Vector2[][] Uvs = [[], [], [], []];
-        public readonly List<int[]> Triangles = [[]];
+        public readonly Vector2[][] Uvs =
+        [
+            [],
+            [],
+            [],
+            [],
+        ];
+        public readonly List<int[]> Triangles =
+        [
+            [],
+        ];
         public ShadowForm? ShadowForm;
 
         public ShadowForm Shadow => ShadowForm ??= ShadowForm.Whole(Positions.Length, [.. Triangles]);

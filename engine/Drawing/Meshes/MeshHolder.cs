@@ -3,7 +3,8 @@ namespace EngineLayer;
 /// <summary>Says which mesh an object has.</summary>
 public sealed class MeshHolder : Component
 {
-    [Stored] private Mesh? shared;
+    [Stored]
+    private Mesh? shared;
     private Mesh? own;
 
     internal override bool IsForDisplay => true;
@@ -14,22 +15,27 @@ public sealed class MeshHolder : Component
         get => own ?? shared;
         set
         {
-            if (own != value) FreeOwn();
+            if (own != value)
+                FreeOwn();
             shared = value;
         }
     }
 
-    /// <summary>A mesh of this object alone: a copy of the shared one, made when first asked for and freed with the object.</summary>
+    /// <summary>
+    /// A mesh of this object alone: a copy of the shared one, made when first asked for and freed with the object.
+    /// </summary>
     public Mesh? Mesh
     {
         get
         {
-            if (own is null && shared.Exists()) own = shared.Clone();
+            if (own is null && shared.Exists())
+                own = shared.Clone();
             return own;
         }
         set
         {
-            if (own == value) return;
+            if (own == value)
+                return;
             FreeOwn();
             own = value;
         }

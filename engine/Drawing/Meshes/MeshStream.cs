@@ -1,4 +1,17 @@
 namespace EngineLayer;
 
 /// <summary>The parts of a mesh that are replaced, and sent to the graphics card, one by one.</summary>
-internal enum MeshStream { Positions, Normals, Tangents, Colors, Uvs0, Uvs1, Uvs2, Uvs3, BoneWeights, Triangles, Count }
+internal enum MeshStream
+{
+    Positions,
+    Normals,
+    Tangents,
+    Colors,
+    Uvs0,
+    Uvs1,
+    Uvs2,
+    Uvs3,
+    BoneWeights,
+    Triangles,
+    Count,
+}

@@ -8,18 +8,23 @@ namespace EngineLayer;
 internal sealed class CubeTexture : IDisposable
 {
     /// <summary>
-    /// The right, up and forward directions of each side as it is stored. OpenGL stores the sides of a cube upside down, which also exchanges left
-    /// and right compared with an ordinary view.
+    /// The right, up and forward directions of each side as it is stored. OpenGL stores the sides of a cube upside
+    /// down, which also exchanges left and right compared with an ordinary view.
     /// </summary>
     public static readonly (Vector3 Right, Vector3 Up, Vector3 Forward)[] Sides =
     [
-        (-Vector3.UnitZ, -Vector3.UnitY, Vector3.UnitX), (Vector3.UnitZ, -Vector3.UnitY, -Vector3.UnitX),
-        (Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY), (Vector3.UnitX, -Vector3.UnitZ, -Vector3.UnitY),
-        (Vector3.UnitX, -Vector3.UnitY, Vector3.UnitZ), (-Vector3.UnitX, -Vector3.UnitY, -Vector3.UnitZ),
+        (-Vector3.UnitZ, -Vector3.UnitY, Vector3.UnitX),
+        (Vector3.UnitZ, -Vector3.UnitY, -Vector3.UnitX),
+        (Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY),
+        (Vector3.UnitX, -Vector3.UnitZ, -Vector3.UnitY),
+        (Vector3.UnitX, -Vector3.UnitY, Vector3.UnitZ),
+        (-Vector3.UnitX, -Vector3.UnitY, -Vector3.UnitZ),
     ];
 
     private readonly int generation = GraphicsDevice.Generation;
-    private uint handle, framebuffer, depth;
+    private uint handle,
+        framebuffer,
+        depth;
 
     public unsafe CubeTexture(int size, bool hasDepth)
     {
@@ -29,20 +34,56 @@ internal sealed class CubeTexture : IDisposable
         handle = gl.GenTexture();
         GraphicsDevice.BindForChange(FrameTextures.Reflection, handle, TextureTarget.TextureCubeMap);
         for (int side = 0; side < 6; side++)
-            gl.TexImage2D(TextureTarget.TextureCubeMapPositiveX + side, 0, InternalFormat.Rgba16f, (uint)size, (uint)size, 0,
-                PixelFormat.Rgba, PixelType.HalfFloat, null);
-        gl.TexParameter(TextureTarget.TextureCubeMap, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
-        gl.TexParameter(TextureTarget.TextureCubeMap, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
-        gl.TexParameter(TextureTarget.TextureCubeMap, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
-        gl.TexParameter(TextureTarget.TextureCubeMap, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+            gl.TexImage2D(
+                TextureTarget.TextureCubeMapPositiveX + side,
+                0,
+                InternalFormat.Rgba16f,
+                (uint)size,
+                (uint)size,
+                0,
+                PixelFormat.Rgba,
+                PixelType.HalfFloat,
+                null
+            );
+        gl.TexParameter(
+            TextureTarget.TextureCubeMap,
+            TextureParameterName.TextureMinFilter,
+            (int)TextureMinFilter.LinearMipmapLinear
+        );
+        gl.TexParameter(
+            TextureTarget.TextureCubeMap,
+            TextureParameterName.TextureMagFilter,
+            (int)TextureMagFilter.Linear
+        );
+        gl.TexParameter(
+            TextureTarget.TextureCubeMap,
+            TextureParameterName.TextureWrapS,
+            (int)TextureWrapMode.ClampToEdge
+        );
+        gl.TexParameter(
+            TextureTarget.TextureCubeMap,
+            TextureParameterName.TextureWrapT,
+            (int)TextureWrapMode.ClampToEdge
+        );
         gl.GenerateMipmap(TextureTarget.TextureCubeMap);
         framebuffer = gl.GenFramebuffer();
-        if (!hasDepth) return;
+        if (!hasDepth)
+            return;
         GraphicsDevice.BindFramebuffer(framebuffer);
         depth = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
-        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)size, (uint)size);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
+        gl.RenderbufferStorage(
+            RenderbufferTarget.Renderbuffer,
+            InternalFormat.DepthComponent24,
+            (uint)size,
+            (uint)size
+        );
+        gl.FramebufferRenderbuffer(
+            FramebufferTarget.Framebuffer,
+            FramebufferAttachment.DepthAttachment,
+            RenderbufferTarget.Renderbuffer,
+            depth
+        );
     }
 
     public int Size { get; }
@@ -58,7 +99,13 @@ internal sealed class CubeTexture : IDisposable
     {
         var gl = GraphicsDevice.Gl;
         GraphicsDevice.BindFramebuffer(framebuffer);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.TextureCubeMapPositiveX + side, handle, 0);
+        gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer,
+            FramebufferAttachment.ColorAttachment0,
+            TextureTarget.TextureCubeMapPositiveX + side,
+            handle,
+            0
+        );
         gl.Viewport(0, 0, (uint)Size, (uint)Size);
     }
 
@@ -70,10 +117,12 @@ internal sealed class CubeTexture : IDisposable
 
     public void Dispose()
     {
-        if (!IsUsable || !GraphicsDevice.IsOpen) return;
+        if (!IsUsable || !GraphicsDevice.IsOpen)
+            return;
         GraphicsDevice.DeleteTexture(handle);
         GraphicsDevice.DeleteFramebuffer(framebuffer);
-        if (depth != 0) GraphicsDevice.Gl.DeleteRenderbuffer(depth);
+        if (depth != 0)
+            GraphicsDevice.Gl.DeleteRenderbuffer(depth);
         handle = framebuffer = depth = 0;
     }
 }

@@ -3,10 +3,14 @@ using Silk.NET.OpenGL;
 
 namespace EngineLayer;
 
-/// <summary>A picture that is being read back from the graphics card. The game goes on meanwhile, and the picture is there a frame later.</summary>
+/// <summary>
+/// A picture that is being read back from the graphics card. The game goes on meanwhile, and the picture is there a
+/// frame later.
+/// </summary>
 public sealed class PictureRead : WaitObject, IDisposable
 {
-    private readonly int askedInFrame = Clock.FrameCount, generation = GraphicsDevice.Generation;
+    private readonly int askedInFrame = Clock.FrameCount,
+        generation = GraphicsDevice.Generation;
     private uint buffer;
     private Color32[]? pixels;
 
@@ -22,7 +26,12 @@ public sealed class PictureRead : WaitObject, IDisposable
         var gl = GraphicsDevice.Gl;
         buffer = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.PixelPackBuffer, buffer);
-        gl.BufferData(BufferTargetARB.PixelPackBuffer, (nuint)(Width * Height * sizeof(Color32)), null, BufferUsageARB.StreamRead);
+        gl.BufferData(
+            BufferTargetARB.PixelPackBuffer,
+            (nuint)(Width * Height * sizeof(Color32)),
+            null,
+            BufferUsageARB.StreamRead
+        );
         GraphicsDevice.BindFramebuffer(source.FramebufferForReading);
         gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, null); // into the buffer
         gl.BindBuffer(BufferTargetARB.PixelPackBuffer, 0);
@@ -38,12 +47,15 @@ public sealed class PictureRead : WaitObject, IDisposable
     {
         get
         {
-            if (pixels is not null) return pixels;
-            if (buffer == 0 || generation != GraphicsDevice.Generation) throw new ObjectDisposedException(nameof(PictureRead));
+            if (pixels is not null)
+                return pixels;
+            if (buffer == 0 || generation != GraphicsDevice.Generation)
+                throw new ObjectDisposedException(nameof(PictureRead));
             pixels = new Color32[Width * Height];
             var gl = GraphicsDevice.Gl;
             gl.BindBuffer(BufferTargetARB.PixelPackBuffer, buffer);
-            fixed (Color32* data = pixels) gl.GetBufferSubData(BufferTargetARB.PixelPackBuffer, 0, (nuint)(pixels.Length * sizeof(Color32)), data);
+            fixed (Color32* data = pixels)
+                gl.GetBufferSubData(BufferTargetARB.PixelPackBuffer, 0, (nuint)(pixels.Length * sizeof(Color32)), data);
             gl.BindBuffer(BufferTargetARB.PixelPackBuffer, 0);
             Dispose();
             return pixels;
@@ -53,7 +65,8 @@ public sealed class PictureRead : WaitObject, IDisposable
     /// <summary>Only needed for a picture whose pixels are never fetched.</summary>
     public void Dispose()
     {
-        if (buffer != 0 && GraphicsDevice.IsOpen && generation == GraphicsDevice.Generation) GraphicsDevice.Gl.DeleteBuffer(buffer);
+        if (buffer != 0 && GraphicsDevice.IsOpen && generation == GraphicsDevice.Generation)
+            GraphicsDevice.Gl.DeleteBuffer(buffer);
         buffer = 0;
     }
 }

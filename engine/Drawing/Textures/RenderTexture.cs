@@ -3,22 +3,37 @@ using Silk.NET.OpenGL;
 
 namespace EngineLayer;
 
-/// <summary>A texture that can be drawn into. Its memory on the graphics card is allocated with the first use.</summary>
+/// <summary>
+/// A texture that can be drawn into. Its memory on the graphics card is allocated with the first use.
+/// </summary>
 public sealed class RenderTexture : Texture
 {
-    private readonly int depthBits, samples;
-    private uint framebuffer, depth;
-    private uint sampledBuffer, sampledColor, sampledDepth; // several samples a pixel lie here until they are blended
-    private uint depthCopy, depthCopyBuffer;
+    private readonly int depthBits,
+        samples;
+    private uint framebuffer,
+        depth;
+    private uint sampledBuffer,
+        sampledColor,
+        sampledDepth; // several samples a pixel lie here until they are blended
+    private uint depthCopy,
+        depthCopyBuffer;
     private bool needsBlending;
     private Color clearColor = Color.Clear;
 
     /// <param name="depthBits">0, 16 or 24.</param>
     /// <param name="samples">More than 1 smooths edges while drawing.</param>
-    public RenderTexture(int width, int height, RenderTextureFormat format = RenderTextureFormat.Rgba8, int depthBits = 0,
-        bool mipmaps = false, int samples = 1) : base(width, height, mipmaps, "Render Texture")
+    public RenderTexture(
+        int width,
+        int height,
+        RenderTextureFormat format = RenderTextureFormat.Rgba8,
+        int depthBits = 0,
+        bool mipmaps = false,
+        int samples = 1
+    )
+        : base(width, height, mipmaps, "Render Texture")
     {
-        if (depthBits is not (0 or 16 or 24)) throw new ArgumentOutOfRangeException(nameof(depthBits), depthBits, "Depth must have 0, 16 or 24 bits.");
+        if (depthBits is not (0 or 16 or 24))
+            throw new ArgumentOutOfRangeException(nameof(depthBits), depthBits, "Depth must have 0, 16 or 24 bits.");
         Format = format;
         this.depthBits = depthBits;
         this.samples = samples;
@@ -40,14 +55,20 @@ public sealed class RenderTexture : Texture
             Read(result, 0, Height);
             return result;
         }
-        set => throw new System.NotSupportedException($"\"{Name}\" is a render texture: its pixels can only be drawn, not set.");
+        set =>
+            throw new System.NotSupportedException(
+                $"\"{Name}\" is a render texture: its pixels can only be drawn, not set."
+            );
     }
 
     /// <summary>Reads some rows, from the bottom: a big picture can be fetched in strips over several frames.</summary>
     public unsafe void Read(Span<Color32> into, int firstRow, int rows)
     {
         if (firstRow < 0 || rows < 0 || firstRow + rows > Height || into.Length < rows * Width)
-            throw new ArgumentOutOfRangeException(nameof(rows), $"Rows {firstRow} to {firstRow + rows} of {Height} are out of range or don't fit.");
+            throw new ArgumentOutOfRangeException(
+                nameof(rows),
+                $"Rows {firstRow} to {firstRow + rows} of {Height} are out of range or don't fit."
+            );
         if (!GraphicsDevice.IsOpen)
         {
             into[..(rows * Width)].Fill(clearColor);
@@ -56,28 +77,47 @@ public sealed class RenderTexture : Texture
         Blend();
         GraphicsDevice.BindFramebuffer(FramebufferForReading);
         fixed (Color32* data = into)
-            GraphicsDevice.Gl.ReadPixels(0, firstRow, (uint)Width, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+            GraphicsDevice.Gl.ReadPixels(
+                0,
+                firstRow,
+                (uint)Width,
+                (uint)rows,
+                PixelFormat.Rgba,
+                PixelType.UnsignedByte,
+                data
+            );
     }
 
-    /// <summary>Call this after drawing into a texture with mipmaps, or it would still show its former contents from afar.</summary>
+    /// <summary>
+    /// Call this after drawing into a texture with mipmaps, or it would still show its former contents from afar.
+    /// </summary>
     public void RefreshMipmaps()
     {
-        if (GraphicsDevice.IsOpen) MakeMipmaps(0);
+        if (GraphicsDevice.IsOpen)
+            MakeMipmaps(0);
     }
 
     /// <summary>Frees the memory on the graphics card; the next use allocates it again.</summary>
     public void Release()
     {
-        if (!IsCreated || !GraphicsDevice.IsOpen) return;
+        if (!IsCreated || !GraphicsDevice.IsOpen)
+            return;
         FreeHandle();
         var gl = GraphicsDevice.Gl;
-        if (framebuffer != 0) GraphicsDevice.DeleteFramebuffer(framebuffer);
-        if (sampledBuffer != 0) GraphicsDevice.DeleteFramebuffer(sampledBuffer);
-        if (depth != 0) GraphicsDevice.DeleteTexture(depth);
-        if (depthCopy != 0) GraphicsDevice.DeleteTexture(depthCopy);
-        if (depthCopyBuffer != 0) GraphicsDevice.DeleteFramebuffer(depthCopyBuffer);
-        if (sampledColor != 0) gl.DeleteRenderbuffer(sampledColor);
-        if (sampledDepth != 0) gl.DeleteRenderbuffer(sampledDepth);
+        if (framebuffer != 0)
+            GraphicsDevice.DeleteFramebuffer(framebuffer);
+        if (sampledBuffer != 0)
+            GraphicsDevice.DeleteFramebuffer(sampledBuffer);
+        if (depth != 0)
+            GraphicsDevice.DeleteTexture(depth);
+        if (depthCopy != 0)
+            GraphicsDevice.DeleteTexture(depthCopy);
+        if (depthCopyBuffer != 0)
+            GraphicsDevice.DeleteFramebuffer(depthCopyBuffer);
+        if (sampledColor != 0)
+            gl.DeleteRenderbuffer(sampledColor);
+        if (sampledDepth != 0)
+            gl.DeleteRenderbuffer(sampledDepth);
         framebuffer = sampledBuffer = depth = sampledColor = sampledDepth = depthCopy = depthCopyBuffer = 0;
     }
 
@@ -87,8 +127,10 @@ public sealed class RenderTexture : Texture
         get
         {
             PictureCount++;
-            if (!IsCreated) Create();
-            if (sampledBuffer == 0) return framebuffer;
+            if (!IsCreated)
+                Create();
+            if (sampledBuffer == 0)
+                return framebuffer;
             needsBlending = true;
             return sampledBuffer;
         }
@@ -98,7 +140,8 @@ public sealed class RenderTexture : Texture
     {
         get
         {
-            if (!IsCreated) Create();
+            if (!IsCreated)
+                Create();
             return framebuffer;
         }
     }
@@ -111,14 +154,37 @@ public sealed class RenderTexture : Texture
     /// <summary>Turns several samples a pixel into one, once after drawing.</summary>
     internal void Blend(bool withDepth = false)
     {
-        if (!needsBlending) return;
+        if (!needsBlending)
+            return;
         needsBlending = false;
         var gl = GraphicsDevice.Gl;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, sampledBuffer);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, framebuffer);
-        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(
+            0,
+            0,
+            Width,
+            Height,
+            0,
+            0,
+            Width,
+            Height,
+            ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest
+        );
         if (withDepth && depth != 0)
-            gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+            gl.BlitFramebuffer(
+                0,
+                0,
+                Width,
+                Height,
+                0,
+                0,
+                Width,
+                Height,
+                ClearBufferMask.DepthBufferBit,
+                BlitFramebufferFilter.Nearest
+            );
         GraphicsDevice.ForgetFramebuffer();
     }
 
@@ -134,7 +200,13 @@ public sealed class RenderTexture : Texture
                 depthCopy = MakeDepth();
                 depthCopyBuffer = gl.GenFramebuffer();
                 GraphicsDevice.BindFramebuffer(depthCopyBuffer);
-                gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, depthCopy, 0);
+                gl.FramebufferTexture2D(
+                    FramebufferTarget.Framebuffer,
+                    FramebufferAttachment.DepthAttachment,
+                    TextureTarget.Texture2D,
+                    depthCopy,
+                    0
+                );
                 gl.DrawBuffer(DrawBufferMode.None);
                 gl.ReadBuffer(ReadBufferMode.None);
             }
@@ -142,7 +214,18 @@ public sealed class RenderTexture : Texture
         }
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, sampledBuffer == 0 ? framebuffer : sampledBuffer);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, target);
-        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(
+            0,
+            0,
+            Width,
+            Height,
+            0,
+            0,
+            Width,
+            Height,
+            ClearBufferMask.DepthBufferBit,
+            BlitFramebufferFilter.Nearest
+        );
         GraphicsDevice.ForgetFramebuffer();
         return sampledBuffer == 0 ? depthCopy : depth;
     }
@@ -151,14 +234,16 @@ public sealed class RenderTexture : Texture
     internal void MakeMipmaps(int unit)
     {
         Bind(unit);
-        if (!HasMipmaps) return;
+        if (!HasMipmaps)
+            return;
         GraphicsDevice.BindForChange(unit, Handle);
         GraphicsDevice.Gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     private protected override void Upload(int unit)
     {
-        if (!IsCreated) Create();
+        if (!IsCreated)
+            Create();
         GraphicsDevice.BindTexture(unit, Handle);
     }
 
@@ -179,46 +264,82 @@ public sealed class RenderTexture : Texture
         TakeHandle(gl.GenTexture());
         GraphicsDevice.BindForChange(0, Handle);
         gl.TexImage2D(TextureTarget.Texture2D, 0, inner, width, height, 0, outer, type, null);
-        if (HasMipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
-        else gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
+        if (HasMipmaps)
+            gl.GenerateMipmap(TextureTarget.Texture2D);
+        else
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
 
         framebuffer = gl.GenFramebuffer();
         GraphicsDevice.BindFramebuffer(framebuffer);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Handle, 0);
+        gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer,
+            FramebufferAttachment.ColorAttachment0,
+            TextureTarget.Texture2D,
+            Handle,
+            0
+        );
         if (depthBits > 0)
         {
             depth = MakeDepth();
             GraphicsDevice.BindFramebuffer(framebuffer);
-            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, depth, 0);
+            gl.FramebufferTexture2D(
+                FramebufferTarget.Framebuffer,
+                FramebufferAttachment.DepthAttachment,
+                TextureTarget.Texture2D,
+                depth,
+                0
+            );
         }
         GraphicsDevice.CheckFramebuffer(this);
 
         int count = Math.Min(samples, GraphicsDevice.MaxSamples);
-        if (count <= 1) return;
+        if (count <= 1)
+            return;
         sampledBuffer = gl.GenFramebuffer();
         GraphicsDevice.BindFramebuffer(sampledBuffer);
         sampledColor = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, sampledColor);
         gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)count, inner, width, height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, sampledColor);
+        gl.FramebufferRenderbuffer(
+            FramebufferTarget.Framebuffer,
+            FramebufferAttachment.ColorAttachment0,
+            RenderbufferTarget.Renderbuffer,
+            sampledColor
+        );
         if (depthBits > 0)
         {
             sampledDepth = gl.GenRenderbuffer();
             gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, sampledDepth);
             gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)count, DepthFormat, width, height);
-            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, sampledDepth);
+            gl.FramebufferRenderbuffer(
+                FramebufferTarget.Framebuffer,
+                FramebufferAttachment.DepthAttachment,
+                RenderbufferTarget.Renderbuffer,
+                sampledDepth
+            );
         }
         GraphicsDevice.CheckFramebuffer(this);
     }
 
-    private InternalFormat DepthFormat => depthBits == 16 ? InternalFormat.DepthComponent16 : InternalFormat.DepthComponent24;
+    private InternalFormat DepthFormat =>
+        depthBits == 16 ? InternalFormat.DepthComponent16 : InternalFormat.DepthComponent24;
 
     private unsafe uint MakeDepth()
     {
         var gl = GraphicsDevice.Gl;
         uint made = gl.GenTexture();
         GraphicsDevice.BindForChange(0, made);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, DepthFormat, (uint)Width, (uint)Height, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexImage2D(
+            TextureTarget.Texture2D,
+            0,
+            DepthFormat,
+            (uint)Width,
+            (uint)Height,
+            0,
+            PixelFormat.DepthComponent,
+            PixelType.UnsignedInt,
+            null
+        );
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Nearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);

@@ -5,8 +5,8 @@ using Silk.NET.OpenGL;
 namespace EngineLayer;
 
 /// <summary>
-/// A picture for surfaces and screens. Its pixels are also kept in memory, row 0 at the bottom, and go to the graphics card
-/// when the picture is first drawn. Colours stay sRGB on the way; shaders that need light convert them.
+/// A picture for surfaces and screens. Its pixels are also kept in memory, row 0 at the bottom, and go to the graphics
+/// card when the picture is first drawn. Colours stay sRGB on the way; shaders that need light convert them.
 /// </summary>
 public class Texture : EngineObject
 {
@@ -18,25 +18,32 @@ public class Texture : EngineObject
     private TextureFilter filter = TextureFilter.Linear;
     private TextureWrap wrap;
     private int anisotropy = 1;
-    private bool arePixelsNew, areSettingsNew = true;
+    private bool arePixelsNew,
+        areSettingsNew = true;
     private int settingsSeen;
     private int levelsLeftOut; // of the picture on the card
     private int drawnInFrame;
     private uint handle;
     private int generation; // of the graphics card that the handle belongs to
 
-    public Texture(int width, int height, bool mipmaps = true) : this(width, height, mipmaps, "")
+    public Texture(int width, int height, bool mipmaps = true)
+        : this(width, height, mipmaps, "")
     {
         pixels = new Color32[width * height];
         arePixelsNew = true;
     }
 
-    /// <summary>A picture that is made when it is first needed, and again if its pixels have been dropped since.</summary>
-    public Texture(int width, int height, Func<Color32[]> make) : this(width, height, mipmaps: true, "") =>
-        (ReadAgain, arePixelsNew) = (_ => (make(), 0), true);
+    /// <summary>
+    /// A picture that is made when it is first needed, and again if its pixels have been dropped since.
+    /// </summary>
+    public Texture(int width, int height, Func<Color32[]> make)
+        : this(width, height, mipmaps: true, "") => (ReadAgain, arePixelsNew) = (_ => (make(), 0), true);
 
-    /// <summary>A texture that has only the levels it shows. <see cref="ReadAgain"/> must be set before it is used.</summary>
-    internal Texture(int width, int height, Color32[] pixels, int levelsMissing) : this(width, height, mipmaps: true, "")
+    /// <summary>
+    /// A texture that has only the levels it shows. <see cref="ReadAgain"/> must be set before it is used.
+    /// </summary>
+    internal Texture(int width, int height, Color32[] pixels, int levelsMissing)
+        : this(width, height, mipmaps: true, "")
     {
         this.pixels = pixels;
         this.levelsMissing = levelsMissing;
@@ -45,14 +52,17 @@ public class Texture : EngineObject
 
     private protected Texture(int width, int height, bool mipmaps, string name)
     {
-        if (width <= 0 || height <= 0) throw new ArgumentOutOfRangeException(nameof(width), $"A texture can't have a size of {width} x {height}.");
+        if (width <= 0 || height <= 0)
+            throw new ArgumentOutOfRangeException(nameof(width), $"A texture can't have a size of {width} x {height}.");
         Width = width;
         Height = height;
         hasMipmaps = mipmaps;
         Name = name;
     }
 
-    /// <summary>How many of the finest levels are left out of textures with mipmaps, 0..2. This saves time on slow machines.</summary>
+    /// <summary>
+    /// How many of the finest levels are left out of textures with mipmaps, 0..2. This saves time on slow machines.
+    /// </summary>
     public static int DroppedMipLevels
     {
         get => droppedMipLevels;
@@ -72,14 +82,18 @@ public class Texture : EngineObject
     {
         get
         {
-            if ((pixels.Length == 0 || levelsMissing > 0) && ReadAgain is not null) (pixels, levelsMissing) = ReadAgain(0);
+            if ((pixels.Length == 0 || levelsMissing > 0) && ReadAgain is not null)
+                (pixels, levelsMissing) = ReadAgain(0);
             ReadAgain = null; // the caller may change them, or ask again
             return pixels;
         }
         set
         {
             if (value.Length != Width * Height)
-                throw new ArgumentException($"\"{Name}\" has {Width} x {Height} pixels, not {value.Length}.", nameof(value));
+                throw new ArgumentException(
+                    $"\"{Name}\" has {Width} x {Height} pixels, not {value.Length}.",
+                    nameof(value)
+                );
             pixels = value;
             levelsMissing = 0;
             ReadAgain = null;
@@ -110,53 +124,72 @@ public class Texture : EngineObject
     /// <summary>The colour at a point, blended between the four nearest pixels, as a shader would see it.</summary>
     public Color Sample(float u, float v)
     {
-        float x = u * Width - 0.5f, y = v * Height - 0.5f;
-        int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);
-        float right = x - left, high = y - low;
-        return Color.LerpFree(Color.LerpFree(At(left, low), At(left + 1, low), right),
-            Color.LerpFree(At(left, low + 1), At(left + 1, low + 1), right), high);
+        float x = u * Width - 0.5f,
+            y = v * Height - 0.5f;
+        int left = (int)MathF.Floor(x),
+            low = (int)MathF.Floor(y);
+        float right = x - left,
+            high = y - low;
+        return Color.LerpFree(
+            Color.LerpFree(At(left, low), At(left + 1, low), right),
+            Color.LerpFree(At(left, low + 1), At(left + 1, low + 1), right),
+            high
+        );
     }
 
     /// <summary>Increases whenever the texture may show something else.</summary>
     internal int PictureCount { get; private protected set; }
 
     /// <summary>
-    /// Reads the pixels again. If set, they leave memory once they are on the graphics card, which only gets the levels that it shows. The function
-    /// is given how many of the finest levels aren't needed, and returns how many of those it has left out.
+    /// Reads the pixels again. If set, they leave memory once they are on the graphics card, which only gets the levels
+    /// that it shows. The function is given how many of the finest levels aren't needed, and returns how many of those
+    /// it has left out.
     /// </summary>
     internal Func<int, (Color32[] Pixels, int LevelsMissing)>? ReadAgain { get; set; }
 
-    /// <summary>The number of levels to leave out: as many as the settings drop, unless the picture can't be halved so often.</summary>
-    internal static int LevelsToLeaveOut(int width, int height) => Math.Min(droppedMipLevels, BitOperations.TrailingZeroCount(width | height));
+    /// <summary>
+    /// The number of levels to leave out: as many as the settings drop, unless the picture can't be halved so often.
+    /// </summary>
+    internal static int LevelsToLeaveOut(int width, int height) =>
+        Math.Min(droppedMipLevels, BitOperations.TrailingZeroCount(width | height));
 
     /// <summary>Halves the size of a picture. The result may overwrite the source.</summary>
     /// <param name="width">The width of the smaller picture, as is the height.</param>
     internal static void Halve(ReadOnlySpan<Color32> pixels, Span<Color32> half, int width, int height)
     {
         for (int y = 0; y < height; y++)
-            for (int x = 0, i = y * width * 4; x < width; x++, i += 2)
-            {
-                Color32 a = pixels[i], b = pixels[i + 1], c = pixels[i + width * 2], d = pixels[i + width * 2 + 1];
-                half[y * width + x] =
-                    new Color32(Mean(a.r + b.r + c.r + d.r), Mean(a.g + b.g + c.g + d.g), Mean(a.b + b.b + c.b + d.b), Mean(a.a + b.a + c.a + d.a));
-            }
+        for (int x = 0, i = y * width * 4; x < width; x++, i += 2)
+        {
+            Color32 a = pixels[i],
+                b = pixels[i + 1],
+                c = pixels[i + width * 2],
+                d = pixels[i + width * 2 + 1];
+            half[y * width + x] = new Color32(
+                Mean(a.r + b.r + c.r + d.r),
+                Mean(a.g + b.g + c.g + d.g),
+                Mean(a.b + b.b + c.b + d.b),
+                Mean(a.a + b.a + c.a + d.a)
+            );
+        }
 
         static byte Mean(int sum) => (byte)((sum + 2) / 4);
     }
 
     internal void ForgetUnseenPixels()
     {
-        if (ReadAgain is not null && Handle == 0) pixels = [];
+        if (ReadAgain is not null && Handle == 0)
+            pixels = [];
     }
 
     /// <summary>
-    /// Removes the texture from the graphics card if it can be read again, and either has not been drawn since the given frame or has finer
-    /// levels there than the settings show.
+    /// Removes the texture from the graphics card if it can be read again, and either has not been drawn since the
+    /// given frame or has finer levels there than the settings show.
     /// </summary>
     internal void LeaveCard(int frame)
     {
         bool isTooFine = hasMipmaps && levelsLeftOut < LevelsToLeaveOut(Width, Height);
-        if (ReadAgain is not null && (isTooFine || drawnInFrame < frame)) FreeHandle();
+        if (ReadAgain is not null && (isTooFine || drawnInFrame < frame))
+            FreeHandle();
     }
 
     /// <summary>Increases when all textures must apply their settings again.</summary>
@@ -170,11 +203,15 @@ public class Texture : EngineObject
     /// <summary>Binds the texture for drawing and brings the card's copy up to date first.</summary>
     internal void Bind(int unit)
     {
-        if (levelsLeftOut > 0 && (arePixelsNew || levelsLeftOut > droppedMipLevels)) FreeHandle();
+        if (levelsLeftOut > 0 && (arePixelsNew || levelsLeftOut > droppedMipLevels))
+            FreeHandle();
         drawnInFrame = Clock.FrameCount;
-        if (Handle == 0 || arePixelsNew) Upload(unit);
-        else GraphicsDevice.BindTexture(unit, handle);
-        if (!areSettingsNew && settingsSeen == SettingsOfAll) return;
+        if (Handle == 0 || arePixelsNew)
+            Upload(unit);
+        else
+            GraphicsDevice.BindTexture(unit, handle);
+        if (!areSettingsNew && settingsSeen == SettingsOfAll)
+            return;
         areSettingsNew = false;
         settingsSeen = SettingsOfAll;
         // A texture that is bound already need not sit in the active unit, so it is bound afresh.
@@ -182,7 +219,8 @@ public class Texture : EngineObject
         ApplySettings();
     }
 
-    private protected void TakeHandle(uint newHandle) => (handle, generation, areSettingsNew) = (newHandle, GraphicsDevice.Generation, true);
+    private protected void TakeHandle(uint newHandle) =>
+        (handle, generation, areSettingsNew) = (newHandle, GraphicsDevice.Generation, true);
 
     private protected virtual unsafe void Upload(int unit)
     {
@@ -191,24 +229,48 @@ public class Texture : EngineObject
         if (ReadAgain is not null)
         {
             int levels = isFirst && hasMipmaps ? LevelsToLeaveOut(Width, Height) : 0;
-            if (pixels.Length == 0 || levelsMissing > droppedMipLevels) (pixels, levelsMissing) = ReadAgain(levels);
+            if (pixels.Length == 0 || levelsMissing > droppedMipLevels)
+                (pixels, levelsMissing) = ReadAgain(levels);
             LeaveOutLevels(levels);
         }
         levelsLeftOut = levelsMissing;
         var (width, height) = (Width >> levelsLeftOut, Height >> levelsLeftOut);
         Color32[] shown = pixels;
-        if (ReadAgain is not null) (pixels, levelsMissing) = ([], 0);
+        if (ReadAgain is not null)
+            (pixels, levelsMissing) = ([], 0);
 
-        if (isFirst) TakeHandle(gl.GenTexture());
+        if (isFirst)
+            TakeHandle(gl.GenTexture());
         GraphicsDevice.BindForChange(unit, handle);
         fixed (Color32* data = shown)
         {
             if (isFirst)
-                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+                gl.TexImage2D(
+                    TextureTarget.Texture2D,
+                    0,
+                    InternalFormat.Rgba8,
+                    (uint)width,
+                    (uint)height,
+                    0,
+                    PixelFormat.Rgba,
+                    PixelType.UnsignedByte,
+                    data
+                );
             else
-                gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+                gl.TexSubImage2D(
+                    TextureTarget.Texture2D,
+                    0,
+                    0,
+                    0,
+                    (uint)width,
+                    (uint)height,
+                    PixelFormat.Rgba,
+                    PixelType.UnsignedByte,
+                    data
+                );
         }
-        if (hasMipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (hasMipmaps)
+            gl.GenerateMipmap(TextureTarget.Texture2D);
         arePixelsNew = false;
     }
 
@@ -216,7 +278,8 @@ public class Texture : EngineObject
 
     private protected void FreeHandle()
     {
-        if (Handle != 0 && GraphicsDevice.IsOpen) GraphicsDevice.DeleteTexture(handle);
+        if (Handle != 0 && GraphicsDevice.IsOpen)
+            GraphicsDevice.DeleteTexture(handle);
         handle = 0;
     }
 
@@ -241,27 +304,45 @@ public class Texture : EngineObject
             _ => TextureMinFilter.Linear,
         };
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)min);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter,
-            (int)(filter == TextureFilter.Point ? TextureMagFilter.Nearest : TextureMagFilter.Linear));
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureMagFilter,
+            (int)(filter == TextureFilter.Point ? TextureMagFilter.Nearest : TextureMagFilter.Linear)
+        );
         int mode = (int)(wrap == TextureWrap.Clamp ? TextureWrapMode.ClampToEdge : TextureWrapMode.Repeat);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, mode);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, mode);
-        // What is drawn goes into the first level, and the others are made from the base level: so a render texture can't do without it.
+        // What is drawn goes into the first level, and the others are made from the base level: so a render texture
+        // can't do without it.
         if (hasMipmaps && this is not RenderTexture)
         {
             int levels = (int)MathF.Log2(Math.Max(Width, Height));
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, Math.Min(droppedMipLevels, levels) - levelsLeftOut);
+            gl.TexParameter(
+                TextureTarget.Texture2D,
+                TextureParameterName.TextureBaseLevel,
+                Math.Min(droppedMipLevels, levels) - levelsLeftOut
+            );
         }
         // A picture that is drawn smaller than it is shown would pick levels that look washed out.
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, MathF.Min(MathF.Log2(Quality.RenderScale), 0f));
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureLodBias,
+            MathF.Min(MathF.Log2(Quality.RenderScale), 0f)
+        );
         if (GraphicsDevice.MaxAnisotropy > 1f)
-            gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureMaxAnisotropy, MathF.Min(anisotropy, GraphicsDevice.MaxAnisotropy));
+            gl.TexParameter(
+                TextureTarget.Texture2D,
+                (TextureParameterName)GLEnum.TextureMaxAnisotropy,
+                MathF.Min(anisotropy, GraphicsDevice.MaxAnisotropy)
+            );
     }
 
     private Color At(int x, int y)
     {
-        if (wrap == TextureWrap.Clamp) (x, y) = (Math.Clamp(x, 0, Width - 1), Math.Clamp(y, 0, Height - 1));
-        else (x, y) = ((x % Width + Width) % Width, (y % Height + Height) % Height);
+        if (wrap == TextureWrap.Clamp)
+            (x, y) = (Math.Clamp(x, 0, Width - 1), Math.Clamp(y, 0, Height - 1));
+        else
+            (x, y) = ((x % Width + Width) % Width, (y % Height + Height) % Height);
         return Pixels[y * Width + x];
     }
 }

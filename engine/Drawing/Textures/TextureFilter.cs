@@ -1,4 +1,8 @@
 namespace EngineLayer;
 
 /// <summary>How a texture looks between its pixels.</summary>
-public enum TextureFilter { Point, Linear }
+public enum TextureFilter
+{
+    Point,
+    Linear,
+}

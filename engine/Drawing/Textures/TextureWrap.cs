@@ -1,4 +1,8 @@
 namespace EngineLayer;
 
 /// <summary>What lies beyond the edges of a texture.</summary>
-public enum TextureWrap { Repeat, Clamp }
+public enum TextureWrap
+{
+    Repeat,
+    Clamp,
+}

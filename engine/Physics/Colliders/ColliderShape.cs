@@ -5,8 +5,8 @@ using Jitter2.LinearMath;
 namespace EngineLayer;
 
 /// <summary>
-/// A convex collider as the physics library sees it. The shape lives in the space of its body, whose origin is the centre of
-/// mass; the pose says where in that space the collider's object is.
+/// A convex collider as the physics library sees it. The shape lives in the space of its body, whose origin is the
+/// centre of mass; the pose says where in that space the collider's object is.
 /// </summary>
 internal abstract class ColliderShape(Collider collider, ShapeMass mass) : RigidBodyShape
 {

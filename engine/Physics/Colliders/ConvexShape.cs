@@ -5,8 +5,13 @@ using Jitter2.LinearMath;
 namespace EngineLayer;
 
 /// <summary>A convex collider of one kind of geometry.</summary>
-internal sealed class ConvexShape<T>(Collider collider, ShapeMass mass, T geometry, Vector3 centre, float innerRadius = 0f)
-    : ColliderShape(collider, mass)
+internal sealed class ConvexShape<T>(
+    Collider collider,
+    ShapeMass mass,
+    T geometry,
+    Vector3 centre,
+    float innerRadius = 0f
+) : ColliderShape(collider, mass)
     where T : struct, ISupportMappable
 {
     private readonly JVector centre = centre.ToJitter();

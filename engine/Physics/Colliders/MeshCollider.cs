@@ -7,18 +7,26 @@ using Jitter2.LinearMath;
 namespace EngineLayer;
 
 /// <summary>
-/// The triangles of a mesh. Rays always meet the triangles; for contacts a mesh on a moving body counts as the hull around it.
+/// The triangles of a mesh. Rays always meet the triangles; for contacts a mesh on a moving body counts as the hull
+/// around it.
 /// </summary>
 public sealed class MeshCollider : Collider
 {
-    [Stored] private Mesh? mesh;
-    [Stored] private bool twoSided;
-    [Stored] private bool deforming;
+    [Stored]
+    private Mesh? mesh;
+
+    [Stored]
+    private bool twoSided;
+
+    [Stored]
+    private bool deforming;
 
     private CollisionMesh? geometry;
     private MeshProxy? proxy;
 
-    /// <summary>The mesh, which is the object's own unless another one is set. Set it again after changing its vertices.</summary>
+    /// <summary>
+    /// The mesh, which is the object's own unless another one is set. Set it again after changing its vertices.
+    /// </summary>
     public Mesh? Mesh
     {
         get => mesh.Exists() ? mesh : GetComponent<MeshHolder>()?.SharedMesh;
@@ -37,20 +45,26 @@ public sealed class MeshCollider : Collider
         set => twoSided = value;
     }
 
-    /// <summary>Whether rays see the vertices as they are now. Bodies keep standing on the mesh as it was when it was set.</summary>
+    /// <summary>
+    /// Whether rays see the vertices as they are now. Bodies keep standing on the mesh as it was when it was set.
+    /// </summary>
     public bool Deforming
     {
         get => deforming;
         set
         {
-            if (deforming == value) return;
+            if (deforming == value)
+                return;
             deforming = value;
             geometry = null;
             Rebuild();
         }
     }
 
-    /// <summary>The mesh as physics uses it. Needs a mesh, and stays when that changes or goes, until <see cref="Mesh"/> is set again.</summary>
+    /// <summary>
+    /// The mesh as physics uses it. Needs a mesh, and stays when that changes or goes, until <see cref="Mesh"/> is set
+    /// again.
+    /// </summary>
     internal CollisionMesh Geometry => geometry ??= CollisionMesh.Of(Mesh!, deforming);
 
     private protected override bool HasShape => geometry is not null || Mesh.Exists() && Mesh!.VertexCount > 0;
@@ -68,7 +82,8 @@ public sealed class MeshCollider : Collider
     {
         var hull = Geometry.Hull;
         var points = new JVector[hull.Length];
-        for (int i = 0; i < points.Length; i++) points[i] = (hull[i].ToVector() * Scale).ToJitter();
+        for (int i = 0; i < points.Length; i++)
+            points[i] = (hull[i].ToVector() * Scale).ToJitter();
         var support = new VertexSupportMap(points);
         return new ConvexShape<VertexSupportMap>(this, MassOf(support, points), support, Vector3.Zero);
     }
@@ -82,7 +97,8 @@ public sealed class MeshCollider : Collider
             return false;
         }
         ReadOnlySpan<Vector3> points = deforming && Mesh is { } live ? live.Positions : Geometry.Points;
-        if (!Geometry.Search.Raycast(points, origin / scale, direction / scale, length, twoSided, out hit)) return false;
+        if (!Geometry.Search.Raycast(points, origin / scale, direction / scale, length, twoSided, out hit))
+            return false;
         hit = new SurfaceHit(hit.Distance, hit.Normal / scale, hit.Triangle, hit.Barycentric);
         return true;
     }
@@ -109,7 +125,8 @@ public sealed class MeshCollider : Collider
         var box = JBoundingBox.CreateFromPoints(points).ToBounds();
         Vector3 size = Vector3.Max(box.Size, new Vector3(ShortestSide));
         ShapeHelper.CalculateMassInertia(support, out var inertia, out var centre, out float volume);
-        if (!(volume > size.X * size.Y * size.Z * 0.01f)) return ShapeMass.Box(size, box.Center);
+        if (!(volume > size.X * size.Y * size.Z * 0.01f))
+            return ShapeMass.Box(size, box.Center);
         // Moves the inertia from the origin to the centre of mass.
         float square = centre.LengthSquared();
         var shift = JSymmetricMatrix.CreateScale(square, square, square) - JSymmetricMatrix.Outer(centre);

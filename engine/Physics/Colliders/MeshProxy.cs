@@ -9,8 +9,8 @@ using Jitter2.LinearMath;
 namespace EngineLayer;
 
 /// <summary>
-/// A mesh that is part of the fixed world: one entry in the library's tree instead of one for each triangle. Contacts are made
-/// here, under one number for the whole mesh.
+/// A mesh that is part of the fixed world: one entry in the library's tree instead of one for each triangle. Contacts
+/// are made here, under one number for the whole mesh.
 /// </summary>
 internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestable
 {
@@ -18,13 +18,15 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
     private const float TerrainDepth = 4f;
     private const float WallDepth = 0.5f;
 
-    // When the shortest way out of a triangle isn't through its face, a neighbour's face is nearer and takes the contact.
+    // When the shortest way out of a triangle isn't through its face, a neighbour's face is nearer and takes the
+    // contact.
     private const float LeastFacing = 0.2f;
 
     private readonly RigidBody rigid;
     private readonly CollisionMesh geometry;
     private static readonly List<int> near = new(1 << 15); // of the test at hand: they follow one another on one thread
-    private Matrix4x4 toWorld, toMesh;
+    private Matrix4x4 toWorld,
+        toMesh;
     private Vector3 terrainUp;
     private float winding = 1f; // -1 in a mirrored mesh
 
@@ -56,21 +58,55 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
     public bool RayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)
     {
         var back = Quaternion.Conjugate(rigid.Orientation.ToQuaternion());
-        bool isHit = Collider.RaycastShape(back.Rotate((origin - rigid.Position).ToVector()), back.Rotate(direction.ToVector()),
-            PhysicsWorld.RayLimit, out var hit);
-        if (isHit) Collider.LastHit = hit;
+        bool isHit = Collider.RaycastShape(
+            back.Rotate((origin - rigid.Position).ToVector()),
+            back.Rotate(direction.ToVector()),
+            PhysicsWorld.RayLimit,
+            out var hit
+        );
+        if (isHit)
+            Collider.LastHit = hit;
         normal = JVector.Transform(hit.Normal.ToJitter(), rigid.Orientation);
         lambda = hit.Distance;
         return isHit;
     }
 
-    public bool Sweep<T>(in T support, in JQuaternion orientation, in JVector position, in JVector sweep,
-        out JVector pointA, out JVector pointB, out JVector normal, out float lambda) where T : ISupportMappable =>
-        Sweep(support, orientation, position, sweep, PhysicsWorld.RayLimit, out pointA, out pointB, out normal, out lambda);
+    public bool Sweep<T>(
+        in T support,
+        in JQuaternion orientation,
+        in JVector position,
+        in JVector sweep,
+        out JVector pointA,
+        out JVector pointB,
+        out JVector normal,
+        out float lambda
+    )
+        where T : ISupportMappable =>
+        Sweep(
+            support,
+            orientation,
+            position,
+            sweep,
+            PhysicsWorld.RayLimit,
+            out pointA,
+            out pointB,
+            out normal,
+            out lambda
+        );
 
     /// <param name="limit">How far to look, in lengths of the sweep.</param>
-    private bool Sweep<T>(in T support, in JQuaternion orientation, in JVector position, in JVector sweep, float limit,
-        out JVector pointA, out JVector pointB, out JVector normal, out float lambda) where T : ISupportMappable
+    private bool Sweep<T>(
+        in T support,
+        in JQuaternion orientation,
+        in JVector position,
+        in JVector sweep,
+        float limit,
+        out JVector pointA,
+        out JVector pointB,
+        out JVector normal,
+        out float lambda
+    )
+        where T : ISupportMappable
     {
         pointA = default;
         pointB = default;
@@ -84,10 +120,28 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
         foreach (int triangle in near)
         {
             GetTriangle(triangle, out Vector3 a, out Vector3 b, out Vector3 c, out Vector3 outward);
-            if (Vector3.Dot(outward, sweep.ToVector()) >= 0f) continue;
+            if (Vector3.Dot(outward, sweep.ToVector()) >= 0f)
+                continue;
             var flat = new TrianglePrism(b - a, c - a, outward * -0.001f);
-            if (!NarrowPhase.Sweep(support, flat, orientation, JQuaternion.Identity, position, a.ToJitter(), sweep, JVector.Zero,
-                    out var onShape, out var onTriangle, out var towards, out float time) || time >= lambda || towards == JVector.Zero) continue;
+            if (
+                !NarrowPhase.Sweep(
+                    support,
+                    flat,
+                    orientation,
+                    JQuaternion.Identity,
+                    position,
+                    a.ToJitter(),
+                    sweep,
+                    JVector.Zero,
+                    out var onShape,
+                    out var onTriangle,
+                    out var towards,
+                    out float time
+                )
+                || time >= lambda
+                || towards == JVector.Zero
+            )
+                continue;
             pointA = onShape;
             pointB = onTriangle;
             normal = towards;
@@ -97,14 +151,16 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
     }
 
     /// <summary>Whether a convex shape reaches into the mesh's surface.</summary>
-    public bool Overlaps<T>(in T support, in JQuaternion orientation, in JVector position, in JBoundingBox box) where T : ISupportMappable
+    public bool Overlaps<T>(in T support, in JQuaternion orientation, in JVector position, in JBoundingBox box)
+        where T : ISupportMappable
     {
         FindNear(box);
         foreach (int triangle in near)
         {
             GetTriangle(triangle, out Vector3 a, out Vector3 b, out Vector3 c, out Vector3 outward);
             var flat = new TrianglePrism(b - a, c - a, outward * -0.001f);
-            if (NarrowPhase.Overlap(support, flat, orientation, JQuaternion.Identity, position, a.ToJitter())) return true;
+            if (NarrowPhase.Overlap(support, flat, orientation, JQuaternion.Identity, position, a.ToJitter()))
+                return true;
         }
         return false;
     }
@@ -115,10 +171,13 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
         RigidBody body = shape.RigidBody!;
         shape.GetCenter(out var local);
         Vector3 centre = ToWorld(body, local);
-        if (body.EnableCcd) BrakeBefore(body, shape, centre);
+        if (body.EnableCcd)
+            BrakeBefore(body, shape, centre);
         FindNear(shape.WorldBoundingBox);
-        if (near.Count == 0) return;
-        if (geometry.IsTerrain && LiftFromBelow(shape, centre)) return;
+        if (near.Count == 0)
+            return;
+        if (geometry.IsTerrain && LiftFromBelow(shape, centre))
+            return;
         Vector3 lastMove = body.Velocity.ToVector() * (2f * Clock.StepLength);
         bool isOnFace = false;
         (JVector OnShape, JVector OnMesh, JVector Normal, float Depth) edge = default;
@@ -132,20 +191,24 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
             shape.SupportMap(JVector.ConjugatedTransform(inwards, body.Orientation), out local);
             Vector3 lowest = ToWorld(body, local);
             float sunk = Vector3.Dot(a - lowest, outward);
-            if (sunk < 0f) continue;
+            if (sunk < 0f)
+                continue;
 
             float thickness = TerrainDepth;
             if (!geometry.IsTerrain)
             {
                 // A body that was behind a wall stays there.
-                float before = Vector3.Dot(centre - lastMove - a, outward), now = Vector3.Dot(centre - a, outward);
-                if (before < 0f && now < 0f) continue;
+                float before = Vector3.Dot(centre - lastMove - a, outward),
+                    now = Vector3.Dot(centre - a, outward);
+                if (before < 0f && now < 0f)
+                    continue;
                 thickness = WallDepth + MathF.Max(0f, before - now);
             }
             // The columns under terrain are upright: with the slant of their triangles, they would cross deep down.
             Vector3 up = geometry.IsTerrain ? terrainUp : outward;
             bool isOver = sunk < thickness && IsOver(lowest - a, b - a, c - a, up * winding);
-            JVector deepest = lowest.ToJitter(), surface = (lowest + outward * sunk).ToJitter();
+            JVector deepest = lowest.ToJitter(),
+                surface = (lowest + outward * sunk).ToJitter();
             if (shape.IsSphere && isOver)
             {
                 PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, body, rigid, deepest, surface, inwards);
@@ -155,21 +218,48 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
 
             var prism = new TrianglePrism(b - a, c - a, up * -thickness);
             JVector origin = a.ToJitter();
-            // Terrain lifts out whatever lies over the triangle, however deep it is and however near the triangle's edge.
+            // Terrain lifts out whatever lies over the triangle, however deep it is and however near the triangle's
+            // edge.
             (JVector onShape, JVector onMesh, JVector normal) = (deepest, surface, inwards);
             if (!geometry.IsTerrain || !isOver)
             {
-                if (!NarrowPhase.MprEpa(shape, prism, body.Orientation, JQuaternion.Identity, body.Position, origin,
-                        out onShape, out onMesh, out normal, out float depth) || JVector.Dot(normal, inwards) < LeastFacing) continue;
+                if (
+                    !NarrowPhase.MprEpa(
+                        shape,
+                        prism,
+                        body.Orientation,
+                        JQuaternion.Identity,
+                        body.Position,
+                        origin,
+                        out onShape,
+                        out onMesh,
+                        out normal,
+                        out float depth
+                    )
+                    || JVector.Dot(normal, inwards) < LeastFacing
+                )
+                    continue;
                 if (shape.IsSphere)
                 {
-                    if (depth > edge.Depth) edge = (onShape, onMesh, normal, depth);
+                    if (depth > edge.Depth)
+                        edge = (onShape, onMesh, normal, depth);
                     continue;
                 }
-                if (geometry.IsTerrain) normal = inwards;
+                if (geometry.IsTerrain)
+                    normal = inwards;
             }
             CollisionManifold manifold = default;
-            manifold.BuildManifold(shape, prism, body.Orientation, JQuaternion.Identity, body.Position, origin, onShape, onMesh, normal);
+            manifold.BuildManifold(
+                shape,
+                prism,
+                body.Orientation,
+                JQuaternion.Identity,
+                body.Position,
+                origin,
+                onShape,
+                onMesh,
+                normal
+            );
             PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, body, rigid, normal, ref manifold);
         }
         // A ball touches an edge only where it touches no face. Two points on even ground would set it rolling.
@@ -177,16 +267,31 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
             PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, body, rigid, edge.OnShape, edge.OnMesh, edge.Normal);
     }
 
-    // Continuous detection: a body whose middle would get through the surface is slowed down, so that it arrives there with the end of the step.
-    // Bigger bodies are caught by their contacts.
+    // Continuous detection: a body whose middle would get through the surface is slowed down, so that it arrives there
+    // with the end of the step. Bigger bodies are caught by their contacts.
     private void BrakeBefore(RigidBody body, ColliderShape shape, Vector3 centre)
     {
-        if (body.Velocity.Length() * Clock.StepLength < shape.InnerRadius) return; // its middle won't get past where its front is now
-        if (!Sweep(shape, body.Orientation, body.Position, body.Velocity, Clock.StepLength, out var front, out _, out var towards, out float time)
-            || time > Clock.StepLength) return;
+        if (body.Velocity.Length() * Clock.StepLength < shape.InnerRadius)
+            return; // its middle won't get past where its front is now
+        if (
+            !Sweep(
+                shape,
+                body.Orientation,
+                body.Position,
+                body.Velocity,
+                Clock.StepLength,
+                out var front,
+                out _,
+                out var towards,
+                out float time
+            )
+            || time > Clock.StepLength
+        )
+            return;
         float speed = JVector.Dot(body.Velocity, towards);
         float half = Vector3.Dot(front.ToVector() - centre, towards.ToVector());
-        if (speed * (Clock.StepLength - time) <= half) return;
+        if (speed * (Clock.StepLength - time) <= half)
+            return;
         body.Data.Velocity -= towards * (speed * (1f - time / Clock.StepLength));
     }
 
@@ -194,10 +299,28 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
     private bool LiftFromBelow(ColliderShape shape, Vector3 centre)
     {
         float reach = TerrainDepth / MathF.Abs(Collider.Scale.Y);
-        if (!geometry.Search.Raycast(geometry.Points, Vector3.Transform(centre, toMesh), Vector3.UnitY, reach, true, out var hit)) return false;
+        if (
+            !geometry.Search.Raycast(
+                geometry.Points,
+                Vector3.Transform(centre, toMesh),
+                Vector3.UnitY,
+                reach,
+                true,
+                out var hit
+            )
+        )
+            return false;
         GetTriangle(hit.Triangle, out Vector3 a, out _, out _, out Vector3 outward);
         JVector surface = (centre + outward * Vector3.Dot(a - centre, outward)).ToJitter();
-        PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, shape.RigidBody!, rigid, centre.ToJitter(), surface, (-outward).ToJitter());
+        PhysicsWorld.World.RegisterContact(
+            shape.ShapeId,
+            Id,
+            shape.RigidBody!,
+            rigid,
+            centre.ToJitter(),
+            surface,
+            (-outward).ToJitter()
+        );
         return true;
     }
 
@@ -209,13 +332,16 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
         Vector3 scale = Collider.Scale;
         toWorld = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
         toWorld.Translation = position;
-        if (!Matrix4x4.Invert(toWorld, out toMesh)) toMesh = default;
+        if (!Matrix4x4.Invert(toWorld, out toMesh))
+            toMesh = default;
         terrainUp = rotation.Rotate(Vector3.UnitY);
         winding = scale.X * scale.Y * scale.Z < 0f ? -1f : 1f;
         var bounds = Bounds.Around(geometry.Points).Transformed(toWorld);
         // Terrain reaches down, so that what has sunk below it still counts as near. Mud may rise and sink a little.
-        Vector3 min = bounds.Min - new Vector3(0.1f, geometry.IsTerrain ? TerrainDepth : 0.1f, 0.1f), max = bounds.Max + new Vector3(0.1f);
-        if (Collider.Deforming) (min.Y, max.Y) = (min.Y - 2f, max.Y + 2f);
+        Vector3 min = bounds.Min - new Vector3(0.1f, geometry.IsTerrain ? TerrainDepth : 0.1f, 0.1f),
+            max = bounds.Max + new Vector3(0.1f);
+        if (Collider.Deforming)
+            (min.Y, max.Y) = (min.Y - 2f, max.Y + 2f);
         WorldBoundingBox = new JBoundingBox(min.ToJitter(), max.ToJitter());
     }
 
@@ -230,19 +356,27 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
         near.Clear();
         var bounds = box.ToBounds().Transformed(toMesh);
         geometry.Search.Collect(bounds, near);
-        if (geometry.IsTerrain && winding > 0f) ForgetBelow(bounds.Min.Y);
+        if (geometry.IsTerrain && winding > 0f)
+            ForgetBelow(bounds.Min.Y);
     }
 
-    // Columns also hold triangles far below. Otherwise a chassis high over fine ground would be tested against hundreds of them.
+    // Columns also hold triangles far below. Otherwise a chassis high over fine ground would be tested against hundreds
+    // of them.
     private void ForgetBelow(float height)
     {
         int kept = 0;
         for (int i = 0; i < near.Count; i++)
         {
             int first = near[i] * 3;
-            float top = MathF.Max(MathF.Max(geometry.Points[geometry.Triangles[first]].Y, geometry.Points[geometry.Triangles[first + 1]].Y),
-                geometry.Points[geometry.Triangles[first + 2]].Y);
-            if (top >= height) near[kept++] = near[i];
+            float top = MathF.Max(
+                MathF.Max(
+                    geometry.Points[geometry.Triangles[first]].Y,
+                    geometry.Points[geometry.Triangles[first + 1]].Y
+                ),
+                geometry.Points[geometry.Triangles[first + 2]].Y
+            );
+            if (top >= height)
+                near[kept++] = near[i];
         }
         near.RemoveRange(kept, near.Count - kept);
     }

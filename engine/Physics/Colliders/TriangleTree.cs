@@ -14,7 +14,8 @@ internal sealed class TriangleTree : TriangleSearch
     private readonly List<Node> nodes = [];
     private readonly int[] order; // triangle numbers, so that each leaf's are side by side
 
-    public TriangleTree(ReadOnlySpan<Vector3> points, int[] triangles) : base(triangles)
+    public TriangleTree(ReadOnlySpan<Vector3> points, int[] triangles)
+        : base(triangles)
     {
         int count = triangles.Length / 3;
         order = new int[count];
@@ -22,16 +23,29 @@ internal sealed class TriangleTree : TriangleSearch
         for (int i = 0; i < count; i++)
         {
             order[i] = i;
-            boxes[i] = Bounds.Around([points[triangles[i * 3]], points[triangles[i * 3 + 1]], points[triangles[i * 3 + 2]]]);
+            boxes[i] = Bounds.Around([
+                points[triangles[i * 3]],
+                points[triangles[i * 3 + 1]],
+                points[triangles[i * 3 + 2]],
+            ]);
         }
-        if (count > 0) Build(boxes, 0, count);
+        if (count > 0)
+            Build(boxes, 0, count);
     }
 
-    public override bool Raycast(ReadOnlySpan<Vector3> points, Vector3 origin, Vector3 direction, float length, bool twoSided, out SurfaceHit hit)
+    public override bool Raycast(
+        ReadOnlySpan<Vector3> points,
+        Vector3 origin,
+        Vector3 direction,
+        float length,
+        bool twoSided,
+        out SurfaceHit hit
+    )
     {
         hit = default;
         float nearest = length;
-        if (nodes.Count == 0) return false;
+        if (nodes.Count == 0)
+            return false;
         var inverse = Vector3.One / BoxCollider.WithoutZeros(direction);
         var all = CollectionsMarshal.AsSpan(nodes);
         Span<int> stack = stackalloc int[DeepestStack];
@@ -40,16 +54,20 @@ internal sealed class TriangleTree : TriangleSearch
         while (depth > 0)
         {
             ref readonly Node node = ref all[stack[--depth]];
-            if (Enter(node, origin, inverse) > nearest) continue;
+            if (Enter(node, origin, inverse) > nearest)
+                continue;
             if (node.Count > 0)
             {
                 for (int i = node.First; i < node.First + node.Count; i++)
                     Test(points, order[i], origin, direction, twoSided, ref nearest, ref hit);
                 continue;
             }
-            int own = stack[depth], left = own + 1, right = node.First;
+            int own = stack[depth],
+                left = own + 1,
+                right = node.First;
             // The nearer half first: what it hits often spares the other.
-            if (Enter(all[left], origin, inverse) > Enter(all[right], origin, inverse)) (left, right) = (right, left);
+            if (Enter(all[left], origin, inverse) > Enter(all[right], origin, inverse))
+                (left, right) = (right, left);
             stack[depth++] = right;
             stack[depth++] = left;
         }
@@ -58,8 +76,10 @@ internal sealed class TriangleTree : TriangleSearch
 
     public override void Collect(in Bounds box, List<int> found)
     {
-        if (nodes.Count == 0) return;
-        Vector3 min = box.Min, max = box.Max;
+        if (nodes.Count == 0)
+            return;
+        Vector3 min = box.Min,
+            max = box.Max;
         var all = CollectionsMarshal.AsSpan(nodes);
         Span<int> stack = stackalloc int[DeepestStack];
         int depth = 0;
@@ -68,11 +88,14 @@ internal sealed class TriangleTree : TriangleSearch
         {
             int own = stack[--depth];
             ref readonly Node node = ref all[own];
-            Vector3 low = Vector3.Max(node.Min, min), high = Vector3.Min(node.Max, max);
-            if (low.X > high.X || low.Y > high.Y || low.Z > high.Z) continue;
+            Vector3 low = Vector3.Max(node.Min, min),
+                high = Vector3.Min(node.Max, max);
+            if (low.X > high.X || low.Y > high.Y || low.Z > high.Z)
+                continue;
             if (node.Count > 0)
             {
-                for (int i = node.First; i < node.First + node.Count; i++) found.Add(order[i]);
+                for (int i = node.First; i < node.First + node.Count; i++)
+                    found.Add(order[i]);
                 continue;
             }
             stack[depth++] = node.First;
@@ -83,7 +106,8 @@ internal sealed class TriangleTree : TriangleSearch
     private int Build(Bounds[] boxes, int first, int count)
     {
         var box = boxes[order[first]];
-        for (int i = first + 1; i < first + count; i++) box.Encapsulate(boxes[order[i]]);
+        for (int i = first + 1; i < first + count; i++)
+            box.Encapsulate(boxes[order[i]]);
         box.Expand(1e-4f); // rounding must not hide a triangle that lies in a side of its box
         int index = nodes.Count;
         nodes.Add(default);
@@ -93,7 +117,10 @@ internal sealed class TriangleTree : TriangleSearch
             return index;
         }
         Vector3 size = box.Size;
-        int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
+        int axis =
+            size.X >= size.Y && size.X >= size.Z ? 0
+            : size.Y >= size.Z ? 1
+            : 2;
         order.AsSpan(first, count).Sort((a, b) => boxes[a].Center[axis].CompareTo(boxes[b].Center[axis]));
         int half = count / 2;
         Build(boxes, first, half);
@@ -104,13 +131,17 @@ internal sealed class TriangleTree : TriangleSearch
     // How far along the ray the box begins; infinity if the ray misses it.
     private static float Enter(in Node node, Vector3 origin, Vector3 inverse)
     {
-        Vector3 a = (node.Min - origin) * inverse, b = (node.Max - origin) * inverse;
-        Vector3 near = Vector3.Min(a, b), far = Vector3.Max(a, b);
+        Vector3 a = (node.Min - origin) * inverse,
+            b = (node.Max - origin) * inverse;
+        Vector3 near = Vector3.Min(a, b),
+            far = Vector3.Max(a, b);
         float enter = MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0f));
         return enter <= MathF.Min(MathF.Min(far.X, far.Y), far.Z) ? enter : float.PositiveInfinity;
     }
 
-    /// <summary>The left half follows its parent at once; <see cref="First"/> leads to the right half or a leaf's triangles.</summary>
+    /// <summary>
+    /// The left half follows its parent at once; <see cref="First"/> leads to the right half or a leaf's triangles.
+    /// </summary>
     private readonly struct Node(in Bounds box, int first, int count)
     {
         public readonly Vector3 Min = box.Min;

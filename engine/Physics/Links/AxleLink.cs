@@ -6,20 +6,23 @@ using Jitter2.LinearMath;
 namespace EngineLayer;
 
 /// <summary>
-/// Holds an axle under its chassis, the connected body: it slides along the chassis' up axis on a spring, and may roll about
-/// the forward axis. All values can be changed while driving.
+/// Holds an axle under its chassis, the connected body: it slides along the chassis' up axis on a spring, and may roll
+/// about the forward axis. All values can be changed while driving.
 /// </summary>
 public sealed class AxleLink : BodyLink
 {
-    // Two half springs this far left and right of the middle keep the chassis upright; a single one lets it fall to the stop.
+    // Two half springs this far left and right of the middle keep the chassis upright; a single one lets it fall to the
+    // stop.
     private const float HalfTrack = 0.9f;
     private const float MostRoll = 25f;
 
-    [Stored] private float limit = 0.5f;
+    [Stored]
+    private float limit = 0.5f;
 
     private PointOnLine line = null!;
     private HingeAngle roll = null!;
-    private JVector ownArm, otherArm; // from the centres of mass to the anchors, in the bodies' own axes
+    private JVector ownArm,
+        otherArm; // from the centres of mass to the anchors, in the bodies' own axes
 
     /// <summary>How far the axle may slide from its anchor, up and down alike; in metres.</summary>
     public float Limit
@@ -32,25 +35,42 @@ public sealed class AxleLink : BodyLink
         }
     }
 
-    /// <summary>Where the spring is at rest. The greater y, the higher the chassis stands above the axle; x and z don't count.</summary>
-    [field: Stored] public Vector3 TargetPosition { get; set; }
+    /// <summary>
+    /// Where the spring is at rest. The greater y, the higher the chassis stands above the axle; x and z don't count.
+    /// </summary>
+    [field: Stored]
+    public Vector3 TargetPosition { get; set; }
 
     /// <summary>The stiffness of the spring in N/m.</summary>
-    [field: Stored] public float Spring { get; set; }
+    [field: Stored]
+    public float Spring { get; set; }
 
     /// <summary>The damping in N s/m.</summary>
-    [field: Stored] public float Damper { get; set; }
+    [field: Stored]
+    public float Damper { get; set; }
 
     /// <summary>The most that spring and damper push together, in newtons.</summary>
-    [field: Stored] public float MaximumForce { get; set; } = float.PositiveInfinity;
+    [field: Stored]
+    public float MaximumForce { get; set; } = float.PositiveInfinity;
 
     // Only kept for code that copies a link's settings: an axle always moves as described above.
-    [field: Stored] public LinkMotion XMotion { get; set; }
-    [field: Stored] public LinkMotion YMotion { get; set; } = LinkMotion.Limited;
-    [field: Stored] public LinkMotion ZMotion { get; set; }
-    [field: Stored] public LinkMotion AngularXMotion { get; set; }
-    [field: Stored] public LinkMotion AngularYMotion { get; set; }
-    [field: Stored] public LinkMotion AngularZMotion { get; set; } = LinkMotion.Limited;
+    [field: Stored]
+    public LinkMotion XMotion { get; set; }
+
+    [field: Stored]
+    public LinkMotion YMotion { get; set; } = LinkMotion.Limited;
+
+    [field: Stored]
+    public LinkMotion ZMotion { get; set; }
+
+    [field: Stored]
+    public LinkMotion AngularXMotion { get; set; }
+
+    [field: Stored]
+    public LinkMotion AngularYMotion { get; set; }
+
+    [field: Stored]
+    public LinkMotion AngularZMotion { get; set; } = LinkMotion.Limited;
 
     private protected override (JVector Pull, JVector Twist) Impulses => (line.Impulse, roll.Impulse);
 
@@ -58,7 +78,10 @@ public sealed class AxleLink : BodyLink
     {
         line = Add<PointOnLine>(Other, Own);
         roll = Add<HingeAngle>(Other, Own);
-        roll.Initialize(JVector.Transform(JVector.UnitZ, Other.Orientation), AngularLimit.FromDegree(-MostRoll, MostRoll));
+        roll.Initialize(
+            JVector.Transform(JVector.UnitZ, Other.Orientation),
+            AngularLimit.FromDegree(-MostRoll, MostRoll)
+        );
         roll.Softness = 0f;
         roll.Bias = Bias;
         roll.LimitSoftness = 0f;
@@ -67,8 +90,14 @@ public sealed class AxleLink : BodyLink
 
     private protected override void Place()
     {
-        JVector own = OwnPoint.ToJitter(), other = OtherPoint.ToJitter();
-        line.Initialize(JVector.Transform(JVector.UnitY, Other.Orientation), other, own, new LinearLimit(-limit, limit));
+        JVector own = OwnPoint.ToJitter(),
+            other = OtherPoint.ToJitter();
+        line.Initialize(
+            JVector.Transform(JVector.UnitY, Other.Orientation),
+            other,
+            own,
+            new LinearLimit(-limit, limit)
+        );
         line.Softness = 0f;
         line.Bias = Bias;
         line.LimitSoftness = 0f;
@@ -85,7 +114,8 @@ public sealed class AxleLink : BodyLink
 
     private void PushSide(float side, float seconds)
     {
-        RigidBody axle = Own, chassis = Other;
+        RigidBody axle = Own,
+            chassis = Other;
         JVector up = JVector.Transform(JVector.UnitY, chassis.Orientation);
         JVector toAxle = JVector.Transform(ownArm + new JVector(side, 0f, 0f), axle.Orientation);
         JVector toChassis = JVector.Transform(otherArm + new JVector(side, 0f, 0f), chassis.Orientation);

@@ -21,5 +21,6 @@ public sealed class FixedLink : BodyLink
         (angle.Softness, angle.Bias) = (0f, Bias);
     }
 
-    private protected override void Place() => (socket.Anchor1, socket.Anchor2) = (OwnPoint.ToJitter(), OtherPoint.ToJitter());
+    private protected override void Place() =>
+        (socket.Anchor1, socket.Anchor2) = (OwnPoint.ToJitter(), OtherPoint.ToJitter());
 }

@@ -12,8 +12,12 @@ public sealed class HingeLink : BodyLink
     // Below this, in radians a second, a door just stops.
     private const float SlowestBounce = 0.3f;
 
-    [Stored] private Vector3 axis = Vector3.UnitY;
-    [Stored] private float minAngle = -180f, maxAngle = 180f;
+    [Stored]
+    private Vector3 axis = Vector3.UnitY;
+
+    [Stored]
+    private float minAngle = -180f,
+        maxAngle = 180f;
 
     private BallSocket socket = null!;
     private HingeAngle? hinge;
@@ -37,12 +41,14 @@ public sealed class HingeLink : BodyLink
         set
         {
             (minAngle, maxAngle) = value;
-            if (hinge is { IsValid: true }) hinge.Limit = LibraryLimit;
+            if (hinge is { IsValid: true })
+                hinge.Limit = LibraryLimit;
         }
     }
 
     /// <summary>How much of its speed the body keeps when it flies back from a limit, 0..1.</summary>
-    [field: Stored] public float Bounce { get; set; }
+    [field: Stored]
+    public float Bounce { get; set; }
 
     /// <summary>How far the hinge is open now, in degrees.</summary>
     public float Angle => hinge is { IsValid: true } ? (float)hinge.Angle.Degree : 0f;
@@ -67,12 +73,14 @@ public sealed class HingeLink : BodyLink
         hinge.LimitBias = LimitBias;
     }
 
-    private protected override void Place() => (socket.Anchor1, socket.Anchor2) = (OtherPoint.ToJitter(), OwnPoint.ToJitter());
+    private protected override void Place() =>
+        (socket.Anchor1, socket.Anchor2) = (OtherPoint.ToJitter(), OwnPoint.ToJitter());
 
     internal override float FinishStep()
     {
         // A body that is being held has not been stopped by its limit, and no kick could move it.
-        if (Bounce > 0f && Own.MotionType == MotionType.Dynamic) BounceBack();
+        if (Bounce > 0f && Own.MotionType == MotionType.Dynamic)
+            BounceBack();
         lastSpeed = TurningSpeed;
         return base.FinishStep();
     }
@@ -82,14 +90,18 @@ public sealed class HingeLink : BodyLink
     // The library only stops a body at its limit.
     private void BounceBack()
     {
-        float angle = Angle, stopped = lastSpeed - TurningSpeed;
-        bool isAtEnd = lastSpeed > SlowestBounce && angle > maxAngle - 1f || lastSpeed < -SlowestBounce && angle < minAngle + 1f;
-        if (!isAtEnd || MathF.Abs(stopped) < MathF.Abs(lastSpeed) * 0.5f) return;
+        float angle = Angle,
+            stopped = lastSpeed - TurningSpeed;
+        bool isAtEnd =
+            lastSpeed > SlowestBounce && angle > maxAngle - 1f || lastSpeed < -SlowestBounce && angle < minAngle + 1f;
+        if (!isAtEnd || MathF.Abs(stopped) < MathF.Abs(lastSpeed) * 0.5f)
+            return;
         JVector along = WorldAxis;
         float ease = JVector.Dot(along, JVector.Transform(along, Own.Data.InverseInertiaWorld) + Inverse(Other, along));
         JVector kick = along * (-lastSpeed * Bounce / ease);
         Own.AngularVelocity += JVector.Transform(kick, Own.Data.InverseInertiaWorld);
-        if (Other.MotionType == MotionType.Dynamic) Other.AngularVelocity -= Inverse(Other, kick);
+        if (Other.MotionType == MotionType.Dynamic)
+            Other.AngularVelocity -= Inverse(Other, kick);
     }
 
     private static JVector Inverse(RigidBody body, JVector v) =>

@@ -2,7 +2,9 @@ using System.Collections.Generic;
 
 namespace EngineLayer;
 
-/// <summary>Receives the keys that go down while screens take input, in their order among the player's clicks and submits.</summary>
+/// <summary>
+/// Receives the keys that go down while screens take input, in their order among the player's clicks and submits.
+/// </summary>
 public abstract class KeyWatcher : Component
 {
     internal static readonly List<KeyWatcher> Active = [];
@@ -11,5 +13,6 @@ public abstract class KeyWatcher : Component
     protected internal abstract void OnKeyDown(Key key);
 
     private protected override void WhenActivated() => Active.Add(this);
+
     private protected override void WhenDeactivated() => Active.Remove(this);
 }

@@ -1,3 +1,10 @@
 namespace EngineLayer;
 
-public enum MoveDirection { Left, Up, Right, Down, None }
+public enum MoveDirection
+{
+    Left,
+    Up,
+    Right,
+    Down,
+    None,
+}

@@ -16,7 +16,9 @@ public class MoveEvent : UiEvent
         Direction = DirectionOf(vector, deadZone);
     }
 
-    internal static MoveDirection DirectionOf(Vector2 vector, float deadZone) => vector.Length() < deadZone ? MoveDirection.None
+    internal static MoveDirection DirectionOf(Vector2 vector, float deadZone) =>
+        vector.Length() < deadZone ? MoveDirection.None
         : MathF.Abs(vector.X) > MathF.Abs(vector.Y) ? (vector.X > 0f ? MoveDirection.Right : MoveDirection.Left)
-        : vector.Y > 0f ? MoveDirection.Up : MoveDirection.Down;
+        : vector.Y > 0f ? MoveDirection.Up
+        : MoveDirection.Down;
 }

@@ -1,3 +1,8 @@
 namespace EngineLayer;
 
-public enum PointerButton { Left, Right, Middle }
+public enum PointerButton
+{
+    Left,
+    Right,
+    Middle,
+}

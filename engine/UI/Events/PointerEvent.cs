@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>What one pointer is doing: the mouse with one of its buttons, or a finger. The same object is used until the pointer leaves.</summary>
+/// <summary>
+/// What one pointer is doing: the mouse with one of its buttons, or a finger. The same object is used until the pointer
+/// leaves.
+/// </summary>
 public class PointerEvent : UiEvent
 {
     /// <summary>The number of the pointer: -1, -2 and -3 for the buttons of the mouse, from 0 on for fingers.</summary>

@@ -18,7 +18,8 @@ public abstract class PointerInputModule : UiInputModule
     private readonly MoveEvent moveEvent = new();
     private (int Frame, Vector2 Position) lastTest; // all buttons of the mouse have the same hits
 
-    public override bool IsPointerOver(int pointerId) => pointers.TryGetValue(pointerId, out var pointer) && pointer.Entered.Exists();
+    public override bool IsPointerOver(int pointerId) =>
+        pointers.TryGetValue(pointerId, out var pointer) && pointer.Entered.Exists();
 
     /// <summary>A fresh record for events without a pointer.</summary>
     protected UiEvent BaseEvent()
@@ -62,31 +63,45 @@ public abstract class PointerInputModule : UiInputModule
 
     protected void EnterAndExit(PointerEvent pointer, SceneObject? target)
     {
-        if (!target.Exists()) target = null;
+        if (!target.Exists())
+            target = null;
         var former = pointer.Entered.Exists() ? pointer.Entered : null;
-        if (ReferenceEquals(former, target)) return;
+        if (ReferenceEquals(former, target))
+            return;
         // What lies above both is neither left nor entered.
-        for (Placement? place = former?.OwnPlacement; place is not null && !(target is not null && target.OwnPlacement.IsBelow(place));
-            place = place.ParentPlacement)
+        for (
+            Placement? place = former?.OwnPlacement;
+            place is not null && !(target is not null && target.OwnPlacement.IsBelow(place));
+            place = place.ParentPlacement
+        )
             UiEvents.Send(place.Owner, pointer, UiCalls.PointerExit);
         pointer.Entered = target;
-        for (Placement? place = target?.OwnPlacement; place is not null && !(former is not null && former.OwnPlacement.IsBelow(place));
-            place = place.ParentPlacement)
+        for (
+            Placement? place = target?.OwnPlacement;
+            place is not null && !(former is not null && former.OwnPlacement.IsBelow(place));
+            place = place.ParentPlacement
+        )
             UiEvents.Send(place.Owner, pointer, UiCalls.PointerEnter);
     }
 
     /// <summary>Begins, goes on with or holds back the drag of a pressed pointer.</summary>
     protected void ProcessDrag(PointerEvent pointer)
     {
-        if (!pointer.Dragged.Exists() || pointer.Delta == Vector2.Zero && !pointer.IsDragging) return;
+        if (!pointer.Dragged.Exists() || pointer.Delta == Vector2.Zero && !pointer.IsDragging)
+            return;
         if (!pointer.IsDragging)
         {
             float distance = (pointer.Position - pointer.PressPosition).Length();
-            if (pointer.UsesDragThreshold && distance < (pointer.PointerId < 0 ? Events.DragThreshold : Events.FingerDragThreshold)) return;
+            if (
+                pointer.UsesDragThreshold
+                && distance < (pointer.PointerId < 0 ? Events.DragThreshold : Events.FingerDragThreshold)
+            )
+                return;
             UiEvents.Send(pointer.Dragged, pointer, UiCalls.BeginDrag);
             pointer.IsDragging = true;
         }
-        if (pointer.Delta == Vector2.Zero) return;
+        if (pointer.Delta == Vector2.Zero)
+            return;
         if (!ReferenceEquals(pointer.Pressed, pointer.Dragged))
         {
             // The button below the finger was not meant.
@@ -109,9 +124,13 @@ public abstract class PointerInputModule : UiInputModule
         pointer.PressHit = pointer.Hit;
         DeselectIfChanged(target);
 
-        var pressed = UiEvents.SendUp(target, pointer, UiCalls.PointerDown) ?? UiEvents.FindHandler<IPointerClickHandler>(target);
+        var pressed = UiEvents.SendUp(target, pointer, UiCalls.PointerDown)
+            ?? UiEvents.FindHandler<IPointerClickHandler>(target);
         float time = Clock.UnscaledTime;
-        bool isDouble = pressed is not null && ReferenceEquals(pressed, pointer.LastPressed) && time - pointer.ClickTime < DoubleClickTime;
+        bool isDouble =
+            pressed is not null
+            && ReferenceEquals(pressed, pointer.LastPressed)
+            && time - pointer.ClickTime < DoubleClickTime;
         pointer.ClickCount = isDouble ? pointer.ClickCount + 1 : 1;
         pointer.ClickTime = time;
         pointer.Pressed = pointer.LastPressed = pressed;
@@ -128,26 +147,31 @@ public abstract class PointerInputModule : UiInputModule
         var clicked = UiEvents.FindHandler<IPointerClickHandler>(target);
         if (pointer.IsEligibleForClick && clicked is not null && ReferenceEquals(clicked, pointer.Pressed))
         {
-            if (clicked.GetComponent<Selectable>() is null) Events.Tell(PressEffect.Screen); // controls report their own effect
+            if (clicked.GetComponent<Selectable>() is null)
+                Events.Tell(PressEffect.Screen); // controls report their own effect
             Click(clicked, pointer);
         }
-        else if (pointer.Dragged.Exists() && pointer.IsDragging) UiEvents.SendUp(target, pointer, UiCalls.Drop);
+        else if (pointer.Dragged.Exists() && pointer.IsDragging)
+            UiEvents.SendUp(target, pointer, UiCalls.Drop);
         EndPress(pointer);
     }
 
-    protected virtual void Click(SceneObject target, PointerEvent pointer) => UiEvents.Send(target, pointer, UiCalls.PointerClick);
+    protected virtual void Click(SceneObject target, PointerEvent pointer) =>
+        UiEvents.Send(target, pointer, UiCalls.PointerClick);
 
     /// <summary>Clears the selection when the pointer presses something that can't be selected with it.</summary>
     protected void DeselectIfChanged(SceneObject? pressed)
     {
-        if (UiEvents.FindHandler<ISelectHandler>(pressed) != Events.Selected) Events.Select(null);
+        if (UiEvents.FindHandler<ISelectHandler>(pressed) != Events.Selected)
+            Events.Select(null);
     }
 
     private static void EndPress(PointerEvent pointer)
     {
         pointer.IsEligibleForClick = false;
         pointer.Pressed = pointer.RawPressed = null;
-        if (pointer.IsDragging) UiEvents.Send(pointer.Dragged, pointer, UiCalls.EndDrag);
+        if (pointer.IsDragging)
+            UiEvents.Send(pointer.Dragged, pointer, UiCalls.EndDrag);
         pointer.IsDragging = false;
         pointer.Dragged = null;
     }
@@ -155,11 +179,17 @@ public abstract class PointerInputModule : UiInputModule
     private PointerEvent Renew(int id, Vector2 position, PointerButton button)
     {
         if (!pointers.TryGetValue(id, out var pointer))
-            pointers[id] = pointer = new PointerEvent { PointerId = id, Position = position, Button = button };
+            pointers[id] = pointer = new PointerEvent
+            {
+                PointerId = id,
+                Position = position,
+                Button = button,
+            };
         pointer.Renew();
         pointer.Delta = position - pointer.Position;
         pointer.Position = position;
-        if (lastTest != (Clock.FrameCount, position)) UiEvents.FindHits(pointer, hits);
+        if (lastTest != (Clock.FrameCount, position))
+            UiEvents.FindHits(pointer, hits);
         lastTest = (Clock.FrameCount, position);
         pointer.Hit = hits.Count > 0 ? hits[0] : default;
         return pointer;

@@ -1,6 +1,9 @@
 namespace EngineLayer;
 
-/// <summary>Turns devices into events for the screens. It sits beside <see cref="UiEvents"/>, where only one module at a time is in use.</summary>
+/// <summary>
+/// Turns devices into events for the screens. It sits beside <see cref="UiEvents"/>, where only one module at a time is
+/// in use.
+/// </summary>
 public abstract class UiInputModule : Component
 {
     protected UiEvents Events => GetComponent<UiEvents>()!;
@@ -9,6 +12,7 @@ public abstract class UiInputModule : Component
     public virtual bool ShouldActivate => true;
 
     public virtual void Activate() { }
+
     public virtual void Deactivate() { }
 
     /// <summary>Called each frame, even while another module is in use.</summary>

@@ -3,18 +3,29 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>Something visible on a screen. It draws into its own rectangle and is redone only when something about it changes.</summary>
+/// <summary>
+/// Something visible on a screen. It draws into its own rectangle and is redone only when something about it changes.
+/// </summary>
 public abstract class Graphic : Component
 {
     private static readonly Color32 white = new(255, 255, 255);
 
     private readonly UiMesh mesh = new();
-    [Stored] private Color color = Color.White;
-    [Stored] private float slant;
-    [Stored] private Material? material;
-    [Stored] private bool isTarget = true;
+
+    [Stored]
+    private Color color = Color.White;
+
+    [Stored]
+    private float slant;
+
+    [Stored]
+    private Material? material;
+
+    [Stored]
+    private bool isTarget = true;
     private Color tint = Color.White;
-    private bool isMeshStale = true, isDrawnStale = true;
+    private bool isMeshStale = true,
+        isDrawnStale = true;
     private Rect meshRect;
     private int placedVersion = -1;
 
@@ -25,14 +36,20 @@ public abstract class Graphic : Component
         get => color;
         set
         {
-            if (color == value) return;
+            if (color == value)
+                return;
             color = value;
-            if (BakesColor) isMeshStale = true;
+            if (BakesColor)
+                isMeshStale = true;
             isDrawnStale = true;
         }
     }
 
-    public float Alpha { get => color.a; set => Color = color.WithAlpha(value); }
+    public float Alpha
+    {
+        get => color.a;
+        set => Color = color.WithAlpha(value);
+    }
 
     /// <summary>Multiplied with the colour. Buttons change it when they are pressed, and so do fades.</summary>
     public Color Tint
@@ -40,7 +57,8 @@ public abstract class Graphic : Component
         get => tint;
         set
         {
-            if (tint == value) return;
+            if (tint == value)
+                return;
             tint = value;
             isDrawnStale = true;
         }
@@ -57,7 +75,9 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>The material of a graphic with a look of its own; null for the common one, which draws many graphics at once.</summary>
+    /// <summary>
+    /// The material of a graphic with a look of its own; null for the common one, which draws many graphics at once.
+    /// </summary>
     public Material? Material
     {
         get => material;
@@ -69,7 +89,11 @@ public abstract class Graphic : Component
     }
 
     /// <summary>Whether the pointer can hit it.</summary>
-    public bool IsTarget { get => isTarget; set => isTarget = value; }
+    public bool IsTarget
+    {
+        get => isTarget;
+        set => isTarget = value;
+    }
 
     /// <summary>Whether it is a target at this moment: switched on, and in no group that lets the pointer by.</summary>
     public bool CatchesPointer => isTarget && !State.LetsPointerBy && ActiveAndEnabled;
@@ -93,7 +117,9 @@ public abstract class Graphic : Component
     /// <summary>Draws into the rectangle, which is seen from the pivot.</summary>
     protected abstract void Fill(UiMesh mesh, Rect rect);
 
-    /// <summary>Whether the point, seen from the pivot, belongs to the graphic; asked only inside the rectangle.</summary>
+    /// <summary>
+    /// Whether the point, seen from the pivot, belongs to the graphic; asked only inside the rectangle.
+    /// </summary>
     protected internal virtual bool IsHitAt(Vector2 point) => true;
 
     /// <summary>The texture of its pictures, if any.</summary>
@@ -117,7 +143,8 @@ public abstract class Graphic : Component
     internal bool Refresh()
     {
         var place = Rect;
-        if (isMeshStale || meshRect != place.Rect) Redo(place.Rect);
+        if (isMeshStale || meshRect != place.Rect)
+            Redo(place.Rect);
         bool changed = isDrawnStale || placedVersion != place.Version;
         isDrawnStale = false;
         return changed;
@@ -145,16 +172,20 @@ public abstract class Graphic : Component
             high = Vector3.Max(high, vertex.Position);
         }
         target[source.Length..].Clear(); // no area, so nothing is drawn
-        if (source.Length > 0) State.Bounds = new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        if (source.Length > 0)
+            State.Bounds = new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     /// <summary>Tells the other components of the object when it comes into sight or leaves it.</summary>
     internal void TellSeen(bool isSeen)
     {
-        if (State.IsSeen == isSeen) return;
+        if (State.IsSeen == isSeen)
+            return;
         State.IsSeen = isSeen;
-        if (isSeen) SceneObject.Tell(CallKinds.Seen, static component => component.OnSeen());
-        else SceneObject.Tell(CallKinds.Unseen, static component => component.OnUnseen());
+        if (isSeen)
+            SceneObject.Tell(CallKinds.Seen, static component => component.OnSeen());
+        else
+            SceneObject.Tell(CallKinds.Unseen, static component => component.OnUnseen());
     }
 
     private void Redo(Rect rect)
@@ -164,16 +195,20 @@ public abstract class Graphic : Component
         meshRect = rect;
         mesh.Clear();
         Fill(mesh, rect);
-        if (slant != 0f) Lean(rect);
+        if (slant != 0f)
+            Lean(rect);
         var components = SceneObject.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is IUiMeshChange change && components[i].ActiveAndEnabled) change.Change(mesh);
+            if (components[i] is IUiMeshChange change && components[i].ActiveAndEnabled)
+                change.Change(mesh);
     }
 
     private void Lean(Rect rect)
     {
-        float run = MathF.Tan(slant * Numbers.DegreesToRadians), middle = rect.Center.Y;
-        foreach (ref UiVertex vertex in mesh.Vertices) vertex.Position.X += (vertex.Position.Y - middle) * run;
+        float run = MathF.Tan(slant * Numbers.DegreesToRadians),
+            middle = rect.Center.Y;
+        foreach (ref UiVertex vertex in mesh.Vertices)
+            vertex.Position.X += (vertex.Position.Y - middle) * run;
     }
 
     private static Color32 Shade(Color32 own, Color by) => (Color)own * by;
@@ -181,7 +216,9 @@ public abstract class Graphic : Component
     private protected override void WhenAttached()
     {
         if (SceneObject.OwnPlacement is not RectPlacement)
-            throw new InvalidOperationException($"\"{Name}\" can't show a {GetType().Name}: make the object with isRect.");
+            throw new InvalidOperationException(
+                $"\"{Name}\" can't show a {GetType().Name}: make the object with isRect."
+            );
     }
 
     private protected override void WhenActivated() => Canvas.MarkTree(SceneObject.OwnPlacement);
@@ -189,7 +226,8 @@ public abstract class Graphic : Component
     private protected override void WhenDeactivated()
     {
         Depth = -1;
-        if (SceneObject.ActiveInTree && !SceneObject.IsMarked) TellSeen(false);
+        if (SceneObject.ActiveInTree && !SceneObject.IsMarked)
+            TellSeen(false);
         State.IsSeen = false; // if the whole object goes, there is no component left to tell
         Canvas.MarkTree(SceneObject.OwnPlacement);
     }

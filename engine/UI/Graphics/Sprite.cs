@@ -17,7 +17,9 @@ public sealed class Sprite : EngineObject
     /// <summary>The rectangle in the texture's pixels, from its lower left corner.</summary>
     public Rect Rect { get; }
 
-    /// <summary>Widths of the edges that keep their size when the picture is stretched: left, bottom, right, top.</summary>
+    /// <summary>
+    /// Widths of the edges that keep their size when the picture is stretched: left, bottom, right, top.
+    /// </summary>
     public Vector4 Border { get; init; }
 
     public Vector2 Size => Rect.Size;
@@ -26,5 +28,6 @@ public sealed class Sprite : EngineObject
     public float Aspect => Rect.Height > 0f ? Rect.Width / Rect.Height : 1f;
 
     /// <summary>Makes a sprite of a whole texture.</summary>
-    public static Sprite Of(Texture texture) => new(texture.Name, texture, new Rect(0f, 0f, texture.Width, texture.Height));
+    public static Sprite Of(Texture texture) =>
+        new(texture.Name, texture, new Rect(0f, 0f, texture.Width, texture.Height));
 }

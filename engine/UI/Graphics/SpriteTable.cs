@@ -7,9 +7,11 @@ namespace EngineLayer;
 public static class SpriteTable
 {
     private static readonly Dictionary<string, Sprite> sprites = new(StringComparer.OrdinalIgnoreCase);
-    private static readonly Dictionary<string, Sprite>.AlternateLookup<ReadOnlySpan<char>> byPart = sprites.GetAlternateLookup<ReadOnlySpan<char>>();
+    private static readonly Dictionary<string, Sprite>.AlternateLookup<ReadOnlySpan<char>> byPart =
+        sprites.GetAlternateLookup<ReadOnlySpan<char>>();
 
     public static void Add(Sprite sprite) => sprites[sprite.Name] = sprite;
 
-    public static Sprite? Find(ReadOnlySpan<char> name) => byPart.TryGetValue(name, out var sprite) && sprite.Exists() ? sprite : null;
+    public static Sprite? Find(ReadOnlySpan<char> name) =>
+        byPart.TryGetValue(name, out var sprite) && sprite.Exists() ? sprite : null;
 }

@@ -1,6 +1,8 @@
 namespace EngineLayer;
 
-/// <summary>A pane of frosted glass: it shows what lies behind out of focus, tinted by its colour, and takes the pointer.</summary>
+/// <summary>
+/// A pane of frosted glass: it shows what lies behind out of focus, tinted by its colour, and takes the pointer.
+/// </summary>
 public sealed class UiBlur : Graphic
 {
     private const int Steps = 3; // each doubles the blur
@@ -15,17 +17,21 @@ public sealed class UiBlur : Graphic
     {
         // Shrinking by halves and growing again spreads each pixel softly, for little work.
         RenderTexture blurred = Step(WindowPicture.Finished, 0.5f, isOwn: false);
-        for (int i = 1; i < Steps; i++) blurred = Step(blurred, 0.5f, isOwn: true);
-        for (int i = 1; i < Steps; i++) blurred = Step(blurred, 2f, isOwn: true);
+        for (int i = 1; i < Steps; i++)
+            blurred = Step(blurred, 0.5f, isOwn: true);
+        for (int i = 1; i < Steps; i++)
+            blurred = Step(blurred, 2f, isOwn: true);
         return blurred;
     }
 
     private static RenderTexture Step(RenderTexture source, float scale, bool isOwn)
     {
-        int width = System.Math.Max(1, (int)(source.Width * scale)), height = System.Math.Max(1, (int)(source.Height * scale));
+        int width = System.Math.Max(1, (int)(source.Width * scale)),
+            height = System.Math.Max(1, (int)(source.Height * scale));
         var target = TargetPool.Take(width, height, RenderTextureFormat.Rgba8);
         Drawing.Picture(source, target);
-        if (isOwn) TargetPool.Return(source);
+        if (isOwn)
+            TargetPool.Return(source);
         return target;
     }
 }

@@ -6,17 +6,27 @@ namespace EngineLayer;
 /// <summary>Shows a sprite; without one a plain rectangle.</summary>
 public class UiImage : Graphic, ILayoutElement
 {
-    [Stored] private Sprite? sprite, overrideSprite;
-    [Stored] private ImageFill fill;
-    [Stored] private float fillAmount = 1f;
-    [Stored] private bool sliced, keepsAspect;
+    [Stored]
+    private Sprite? sprite,
+        overrideSprite;
+
+    [Stored]
+    private ImageFill fill;
+
+    [Stored]
+    private float fillAmount = 1f;
+
+    [Stored]
+    private bool sliced,
+        keepsAspect;
 
     public Sprite? Sprite
     {
         get => sprite;
         set
         {
-            if (ReferenceEquals(sprite, value)) return;
+            if (ReferenceEquals(sprite, value))
+                return;
             sprite = value;
             MarkMesh();
             UiLayout.Mark(Rect);
@@ -29,23 +39,43 @@ public class UiImage : Graphic, ILayoutElement
         get => overrideSprite;
         set
         {
-            if (ReferenceEquals(overrideSprite, value)) return;
+            if (ReferenceEquals(overrideSprite, value))
+                return;
             overrideSprite = value;
             MarkMesh();
         }
     }
 
-    public ImageFill FillFrom { get => fill; set => Set(ref fill, value); }
+    public ImageFill FillFrom
+    {
+        get => fill;
+        set => Set(ref fill, value);
+    }
 
     /// <summary>The share that is shown, 0..1.</summary>
-    public float FillAmount { get => fillAmount; set => Set(ref fillAmount, Numbers.Clamp01(value)); }
+    public float FillAmount
+    {
+        get => fillAmount;
+        set => Set(ref fillAmount, Numbers.Clamp01(value));
+    }
 
     /// <summary>Stretches only the middle of the sprite and keeps its border.</summary>
-    public bool Sliced { get => sliced; set => Set(ref sliced, value); }
+    public bool Sliced
+    {
+        get => sliced;
+        set => Set(ref sliced, value);
+    }
 
-    public bool KeepsAspect { get => keepsAspect; set => Set(ref keepsAspect, value); }
+    public bool KeepsAspect
+    {
+        get => keepsAspect;
+        set => Set(ref keepsAspect, value);
+    }
 
-    private Sprite? Shown => overrideSprite.Exists() ? overrideSprite : sprite.Exists() ? sprite : null;
+    private Sprite? Shown =>
+        overrideSprite.Exists() ? overrideSprite
+        : sprite.Exists() ? sprite
+        : null;
 
     protected internal override Texture? Texture => Shown?.Texture;
 
@@ -56,48 +86,69 @@ public class UiImage : Graphic, ILayoutElement
     float ILayoutElement.PreferredWidth => sprite.Exists() ? sprite.Size.X : -1f;
     float ILayoutElement.PreferredHeight => sprite.Exists() ? sprite.Size.Y : -1f;
     int ILayoutElement.LayoutPriority => 0;
+
     void ILayoutElement.MeasureWidth() { }
+
     void ILayoutElement.MeasureHeight() { }
 
     protected override void Fill(UiMesh mesh, Rect rect)
     {
         var shown = Shown;
-        if (shown is not null && keepsAspect) rect = FitInside(rect, shown.Aspect);
-        if (fillAmount <= 0f && fill != ImageFill.Whole || rect.Width <= 0f || rect.Height <= 0f) return;
+        if (shown is not null && keepsAspect)
+            rect = FitInside(rect, shown.Aspect);
+        if (fillAmount <= 0f && fill != ImageFill.Whole || rect.Width <= 0f || rect.Height <= 0f)
+            return;
         Rect uv = shown?.Rect ?? default;
         var white = new Color32(255, 255, 255);
-        if (shown is not null && sliced && shown.Border != Vector4.Zero) AddSlices(mesh, rect, shown, white);
-        else if (fill is ImageFill.Clockwise or ImageFill.Counterclockwise && fillAmount < 1f) AddFan(mesh, rect, uv, white, shown is null);
+        if (shown is not null && sliced && shown.Border != Vector4.Zero)
+            AddSlices(mesh, rect, shown, white);
+        else if (fill is ImageFill.Clockwise or ImageFill.Counterclockwise && fillAmount < 1f)
+            AddFan(mesh, rect, uv, white, shown is null);
         else
         {
             rect = CutTo(rect);
             uv = CutTo(uv);
-            if (shown is null) mesh.AddShape(rect, white, white);
-            else mesh.AddPicture(rect, uv, white);
+            if (shown is null)
+                mesh.AddShape(rect, white, white);
+            else
+                mesh.AddPicture(rect, uv, white);
         }
     }
 
     private void Set<T>(ref T field, T value)
     {
-        if (System.Collections.Generic.EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (System.Collections.Generic.EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         MarkMesh();
     }
 
     internal static Rect FitInside(Rect rect, float aspect)
     {
-        var size = rect.Width > rect.Height * aspect ? new Vector2(rect.Height * aspect, rect.Height) : new Vector2(rect.Width, rect.Width / aspect);
+        var size =
+            rect.Width > rect.Height * aspect
+                ? new Vector2(rect.Height * aspect, rect.Height)
+                : new Vector2(rect.Width, rect.Width / aspect);
         return new Rect(rect.Center - size * 0.5f, size);
     }
 
-    private Rect CutTo(Rect rect) => fill switch
-    {
-        ImageFill.FromLeft => rect with { Width = rect.Width * fillAmount },
-        ImageFill.FromRight => rect with { X = rect.X + rect.Width * (1f - fillAmount), Width = rect.Width * fillAmount },
-        ImageFill.FromBottom => rect with { Height = rect.Height * fillAmount },
-        ImageFill.FromTop => rect with { Y = rect.Y + rect.Height * (1f - fillAmount), Height = rect.Height * fillAmount },
-        _ => rect,
-    };
+    private Rect CutTo(Rect rect) =>
+        fill switch
+        {
+            ImageFill.FromLeft => rect with { Width = rect.Width * fillAmount },
+            ImageFill.FromRight => rect with
+            {
+                X = rect.X + rect.Width * (1f - fillAmount),
+                Width = rect.Width * fillAmount,
+            },
+            ImageFill.FromBottom => rect with { Height = rect.Height * fillAmount },
+            ImageFill.FromTop => rect with
+            {
+                Y = rect.Y + rect.Height * (1f - fillAmount),
+                Height = rect.Height * fillAmount,
+            },
+            _ => rect,
+        };
 
     private static void AddSlices(UiMesh mesh, Rect rect, Sprite shown, Color32 color)
     {
@@ -105,17 +156,31 @@ public class UiImage : Graphic, ILayoutElement
         // Where there is no room for both borders they shrink together.
         float shrinkX = Math.Min(1f, rect.Width / Math.Max(border.X + border.Z, 1e-3f)),
             shrinkY = Math.Min(1f, rect.Height / Math.Max(border.Y + border.W, 1e-3f));
-        Span<float> x = [rect.X, rect.X + border.X * shrinkX, rect.X + rect.Width - border.Z * shrinkX, rect.X + rect.Width];
-        Span<float> y = [rect.Y, rect.Y + border.Y * shrinkY, rect.Y + rect.Height - border.W * shrinkY, rect.Y + rect.Height];
+        Span<float> x =
+        [
+            rect.X,
+            rect.X + border.X * shrinkX,
+            rect.X + rect.Width - border.Z * shrinkX,
+            rect.X + rect.Width,
+        ];
+        Span<float> y =
+        [
+            rect.Y,
+            rect.Y + border.Y * shrinkY,
+            rect.Y + rect.Height - border.W * shrinkY,
+            rect.Y + rect.Height,
+        ];
         Rect uv = shown.Rect;
         Span<float> u = [uv.X, uv.X + border.X, uv.X + uv.Width - border.Z, uv.X + uv.Width];
         Span<float> v = [uv.Y, uv.Y + border.Y, uv.Y + uv.Height - border.W, uv.Y + uv.Height];
         for (int row = 0; row < 3; row++)
-            for (int column = 0; column < 3; column++)
-                if (x[column + 1] > x[column] && y[row + 1] > y[row])
-                    mesh.AddPicture(
-                        new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]),
-                        new Rect(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]), color);
+        for (int column = 0; column < 3; column++)
+            if (x[column + 1] > x[column] && y[row + 1] > y[row])
+                mesh.AddPicture(
+                    new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]),
+                    new Rect(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]),
+                    color
+                );
     }
 
     // A slice of cake that begins at the top: triangles from the middle to the edge of the rectangle.
@@ -132,12 +197,16 @@ public class UiImage : Graphic, ILayoutElement
             last = next;
         }
 
-        UiVertex At(Vector2 share) => new()
-        {
-            Position = new Vector3(rect.Min + rect.Size * share, 0f), Uv = uv.Min + uv.Size * share, Color = color,
-            // A plain fan counts as the inside of a shape far larger than itself.
-            Kind = isPlain ? UiVertexKind.Shape : UiVertexKind.Picture, Shape = isPlain ? new Vector4(1e6f, 1e6f, 0f, 0f) : default,
-        };
+        UiVertex At(Vector2 share) =>
+            new()
+            {
+                Position = new Vector3(rect.Min + rect.Size * share, 0f),
+                Uv = uv.Min + uv.Size * share,
+                Color = color,
+                // A plain fan counts as the inside of a shape far larger than itself.
+                Kind = isPlain ? UiVertexKind.Shape : UiVertexKind.Picture,
+                Shape = isPlain ? new Vector4(1e6f, 1e6f, 0f, 0f) : default,
+            };
 
         static Vector2 OnEdge(float angle)
         {

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// What a screen element draws, within its own rectangle: a list of quads, each from the lower left corner clockwise. It
-/// keeps its memory when it is cleared.
+/// What a screen element draws, within its own rectangle: a list of quads, each from the lower left corner clockwise.
+/// It keeps its memory when it is cleared.
 /// </summary>
 public sealed class UiMesh
 {
@@ -22,7 +22,8 @@ public sealed class UiMesh
     public Span<UiVertex> AddQuad()
     {
         int start = QuadCount * 4;
-        if (start + 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
+        if (start + 4 > vertices.Length)
+            Array.Resize(ref vertices, vertices.Length * 2);
         QuadCount++;
         return vertices.AsSpan(start, 4);
     }
@@ -56,7 +57,14 @@ public sealed class UiMesh
     /// <param name="border">Width of the frame; 0 fills the whole shape.</param>
     /// <param name="softness">How far the edge fades out, for shadows and glows.</param>
     /// <param name="topColor">The colour of the upper edge, where the lower one has the first colour.</param>
-    public void AddShape(Rect rect, Color32 color, Color32 topColor, float radius = 0f, float border = 0f, float softness = 0f)
+    public void AddShape(
+        Rect rect,
+        Color32 color,
+        Color32 topColor,
+        float radius = 0f,
+        float border = 0f,
+        float softness = 0f
+    )
     {
         const float edge = 3f; // room for smoothing, also on small screens
         float reach = edge + softness;

@@ -5,18 +5,21 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// A window for models among the graphics of a screen: everything below its object is drawn in it, with light and depth of its
-/// own. Models stand on the layer "UI"; their units are those of the canvas, and what stands at depth 0 keeps its size.
+/// A window for models among the graphics of a screen: everything below its object is drawn in it, with light and depth
+/// of its own. Models stand on the layer "UI"; their units are those of the canvas, and what stands at depth 0 keeps
+/// its size.
 /// </summary>
 public sealed class UiModels : Graphic
 {
     private const float FieldOfView = 25f;
-    private const float LightDown = 35f, LightRight = 40f; // degrees, as seen by the player
+    private const float LightDown = 35f,
+        LightRight = 40f; // degrees, as seen by the player
     private const float LightIntensity = 3f;
 
     internal static readonly List<UiModels> Active = [];
 
-    [Stored] private SceneObject? studio; // camera and lamp
+    [Stored]
+    private SceneObject? studio; // camera and lamp
     private RenderTexture? picture;
 
     internal override bool DrawsAlone => true;
@@ -27,13 +30,16 @@ public sealed class UiModels : Graphic
         mesh.AddPicture(rect, new Rect(0f, 0f, 1f, 1f), new Color32(255, 255, 255), UiVertexKind.Rendered);
 
     /// <summary>
-    /// Makes the shaders for showing objects like those now in the world, such as truck parts. Otherwise the first window with one halts the game.
+    /// Makes the shaders for showing objects like those now in the world, such as truck parts. Otherwise the first
+    /// window with one halts the game.
     /// </summary>
     public static void Rehearse()
     {
-        if (!GraphicsDevice.IsOpen) return;
+        if (!GraphicsDevice.IsOpen)
+            return;
         var target = TargetPool.Take(1, 1, RenderTextureFormat.Rgba8, 24);
-        using (Drawing.Into(target)) ShaderWarmUp.DrawEachModel();
+        using (Drawing.Into(target))
+            ShaderWarmUp.DrawEachModel();
         TargetPool.Return(target);
     }
 
@@ -41,20 +47,25 @@ public sealed class UiModels : Graphic
     internal static Placement? StageOf(MeshRenderer renderer)
     {
         foreach (var window in Active)
-            if (renderer.SceneObject.OwnPlacement.IsBelow(window.Rect)) return window.Rect;
+            if (renderer.SceneObject.OwnPlacement.IsBelow(window.Rect))
+                return window.Rect;
         return null;
     }
 
     /// <summary>Draws the models, before the screens that show them.</summary>
     internal void Render()
     {
-        if (Canvas.RootAbove(Rect) is not { } canvas || Depth < 0 || !canvas.IsInSight(this)) return;
+        if (Canvas.RootAbove(Rect) is not { } canvas || Depth < 0 || !canvas.IsInSight(this))
+            return;
         Span<Vector3> corners = stackalloc Vector3[4];
         Rect.GetWorldCorners(corners);
-        float width = Vector3.Distance(corners[0], corners[3]), height = Vector3.Distance(corners[0], corners[1]);
+        float width = Vector3.Distance(corners[0], corners[3]),
+            height = Vector3.Distance(corners[0], corners[1]);
         float pixels = canvas.PixelsPerWorldUnit;
-        int wide = (int)MathF.Ceiling(width * pixels), high = (int)MathF.Ceiling(height * pixels);
-        if (wide < 1 || high < 1) return;
+        int wide = (int)MathF.Ceiling(width * pixels),
+            high = (int)MathF.Ceiling(height * pixels);
+        if (wide < 1 || high < 1)
+            return;
         if (!picture.Exists() || picture.Width != wide || picture.Height != high)
         {
             DestroyNow(picture);

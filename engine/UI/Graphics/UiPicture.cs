@@ -3,8 +3,11 @@ namespace EngineLayer;
 /// <summary>Shows a texture as it is, such as what a camera has drawn.</summary>
 public sealed class UiPicture : Graphic
 {
-    [Stored] private Texture? picture;
-    [Stored] private Rect part = new(0f, 0f, 1f, 1f);
+    [Stored]
+    private Texture? picture;
+
+    [Stored]
+    private Rect part = new(0f, 0f, 1f, 1f);
 
     public Texture? Picture
     {
@@ -16,7 +19,9 @@ public sealed class UiPicture : Graphic
         }
     }
 
-    /// <summary>The part that is shown, in shares of the texture; beyond 0..1 it repeats, if the texture does.</summary>
+    /// <summary>
+    /// The part that is shown, in shares of the texture; beyond 0..1 it repeats, if the texture does.
+    /// </summary>
     public Rect Part
     {
         get => part;
@@ -31,6 +36,7 @@ public sealed class UiPicture : Graphic
 
     protected override void Fill(UiMesh mesh, Rect rect)
     {
-        if (picture.Exists()) mesh.AddPicture(rect, part, new Color32(255, 255, 255), UiVertexKind.WholePicture);
+        if (picture.Exists())
+            mesh.AddPicture(rect, part, new Color32(255, 255, 255), UiVertexKind.WholePicture);
     }
 }

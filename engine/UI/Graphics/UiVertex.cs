@@ -8,9 +8,9 @@ namespace EngineLayer;
 public struct UiVertex
 {
     public Vector3 Position;
-    public Vector2 Uv;      // pixels of the texture or of the glyph atlas; for shapes, the place seen from the middle
+    public Vector2 Uv; // pixels of the texture or of the glyph atlas; for shapes, the place seen from the middle
     public Color32 Color;
-    public Vector4 Shape;   // of shapes: half width, half height, corner radius, border width
-    public float Kind;      // a UiVertexKind
-    public float Softness;  // of shapes: width of the soft edge; of glyphs: how much bolder
+    public Vector4 Shape; // of shapes: half width, half height, corner radius, border width
+    public float Kind; // a UiVertexKind
+    public float Softness; // of shapes: width of the soft edge; of glyphs: how much bolder
 }

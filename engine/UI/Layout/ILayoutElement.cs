@@ -1,8 +1,8 @@
 namespace EngineLayer;
 
 /// <summary>
-/// Tells a layout how large a rectangle would like to be. -1 means no opinion. If an object has several, those with the highest priority are
-/// asked, and the largest answer counts.
+/// Tells a layout how large a rectangle would like to be. -1 means no opinion. If an object has several, those with the
+/// highest priority are asked, and the largest answer counts.
 /// </summary>
 public interface ILayoutElement
 {

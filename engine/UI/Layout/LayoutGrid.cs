@@ -6,8 +6,12 @@ namespace EngineLayer;
 /// <summary>Places children in cells of one size, row by row.</summary>
 public class LayoutGrid : LayoutGroup
 {
-    [Stored] private Vector2 cellSize = new(100f), spacing;
-    [Stored] private int columns;
+    [Stored]
+    private Vector2 cellSize = new(100f),
+        spacing;
+
+    [Stored]
+    private int columns;
 
     public Vector2 CellSize
     {
@@ -40,7 +44,10 @@ public class LayoutGrid : LayoutGroup
         }
     }
 
-    private int ColumnsNow => columns > 0 ? columns : Math.Max(1, (int)((Room(0) + spacing.X + 0.001f) / Math.Max(1f, cellSize.X + spacing.X)));
+    private int ColumnsNow =>
+        columns > 0
+            ? columns
+            : Math.Max(1, (int)((Room(0) + spacing.X + 0.001f) / Math.Max(1f, cellSize.X + spacing.X)));
 
     private protected override UiLayout.Wish Measure(int axis)
     {
@@ -59,8 +66,14 @@ public class LayoutGrid : LayoutGroup
         int cells = axis == 0 ? Math.Min(across, Items.Count) : (Items.Count + across - 1) / across;
         float start = Padding.Before(axis) + (Rect.Rect.Size[axis] - SizeOf(cells, axis)) * AlignAlong(axis);
         for (int i = 0; i < Items.Count; i++)
-            Items[i].PlaceAlong(axis, start + (axis == 0 ? i % across : i / across) * (cellSize[axis] + spacing[axis]), cellSize[axis]);
+            Items[i]
+                .PlaceAlong(
+                    axis,
+                    start + (axis == 0 ? i % across : i / across) * (cellSize[axis] + spacing[axis]),
+                    cellSize[axis]
+                );
     }
 
-    private float SizeOf(int cells, int axis) => Padding.Along(axis) + cells * cellSize[axis] + Math.Max(0, cells - 1) * spacing[axis];
+    private float SizeOf(int cells, int axis) =>
+        Padding.Along(axis) + cells * cellSize[axis] + Math.Max(0, cells - 1) * spacing[axis];
 }

@@ -7,8 +7,11 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutDriver
 {
     private readonly UiLayout.Wish[] wishes = new UiLayout.Wish[2];
 
-    [Stored] private Edges padding;
-    [Stored] private TextAlign align;
+    [Stored]
+    private Edges padding;
+
+    [Stored]
+    private TextAlign align;
 
     /// <summary>The children that take part, found anew for each measurement.</summary>
     private protected readonly List<RectPlacement> Items = [];
@@ -49,12 +52,15 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutDriver
     {
         Items.Clear();
         foreach (var child in SceneObject.OwnPlacement.ChildList)
-            if (UiLayout.IsLaidOut(child, out var rect) && !IsLeftOut(rect)) Items.Add(rect);
+            if (UiLayout.IsLaidOut(child, out var rect) && !IsLeftOut(rect))
+                Items.Add(rect);
         wishes[0] = Measure(0);
     }
 
     public void MeasureHeight() => wishes[1] = Measure(1);
+
     public void SetWidth() => Arrange(0);
+
     public void SetHeight() => Arrange(1);
 
     /// <summary>What the group needs along an axis, with its padding.</summary>
@@ -64,7 +70,9 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutDriver
 
     private protected float Room(int axis) => Rect.Rect.Size[axis] - padding.Along(axis);
 
-    /// <summary>How children are aligned along an axis: 0 for left or top, 0.5 for the middle, 1 for right or bottom.</summary>
+    /// <summary>
+    /// How children are aligned along an axis: 0 for left or top, 0.5 for the middle, 1 for right or bottom.
+    /// </summary>
     private protected float AlignAlong(int axis) => (axis == 0 ? (int)align % 3 : (int)align / 3) * 0.5f;
 
     protected void MarkLayout() => UiLayout.Mark(Rect);
@@ -77,7 +85,8 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutDriver
     {
         var components = rect.Owner.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is LayoutElement { Ignored: true, ActiveAndEnabled: true }) return true;
+            if (components[i] is LayoutElement { Ignored: true, ActiveAndEnabled: true })
+                return true;
         return false;
     }
 }

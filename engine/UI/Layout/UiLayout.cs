@@ -4,8 +4,8 @@ using System.Collections.Generic;
 namespace EngineLayer;
 
 /// <summary>
-/// Lays out screens, children first: widths are measured, then set from the top down, then the same with heights. Only what
-/// was marked is done again.
+/// Lays out screens, children first: widths are measured, then set from the top down, then the same with heights. Only
+/// what was marked is done again.
 /// </summary>
 public static class UiLayout
 {
@@ -21,16 +21,22 @@ public static class UiLayout
     public static void Mark(RectPlacement rect)
     {
         var top = rect;
-        while (top.ParentPlacement is RectPlacement parent && DrivesChildren(parent)) top = parent;
-        if (top.IsLayoutStale || ReferenceEquals(top, rect) && !HasDriver(rect)) return;
+        while (top.ParentPlacement is RectPlacement parent && DrivesChildren(parent))
+            top = parent;
+        if (top.IsLayoutStale || ReferenceEquals(top, rect) && !HasDriver(rect))
+            return;
         top.IsLayoutStale = true;
         stale.Add(top);
     }
 
-    /// <summary>Marks a rectangle whose size has changed, unless the running layout has caused that and will still deal with what follows.</summary>
+    /// <summary>
+    /// Marks a rectangle whose size has changed, unless the running layout has caused that and will still deal with
+    /// what follows.
+    /// </summary>
     internal static void MarkResized(RectPlacement rect)
     {
-        if (!isRunning) Mark(rect);
+        if (!isRunning)
+            Mark(rect);
     }
 
     /// <summary>Lays out everything that was marked. Happens by itself before each picture.</summary>
@@ -41,7 +47,8 @@ public static class UiLayout
             if (round == MostRounds)
             {
                 EngineLog.Warning($"The layout of \"{stale[0].Owner.Name}\" never settles.");
-                foreach (var rect in stale) rect.IsLayoutStale = false;
+                foreach (var rect in stale)
+                    rect.IsLayoutStale = false;
                 stale.Clear();
                 return;
             }
@@ -49,7 +56,8 @@ public static class UiLayout
             for (int i = 0; i < count; i++)
             {
                 stale[i].IsLayoutStale = false;
-                if (!stale[i].IsMarked && stale[i].Owner.ActiveInTree) LayoutNow(stale[i]);
+                if (!stale[i].IsMarked && stale[i].Owner.ActiveInTree)
+                    LayoutNow(stale[i]);
             }
             stale.RemoveRange(0, count);
         }
@@ -90,7 +98,12 @@ public static class UiLayout
         int priority = int.MinValue;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is not ILayoutElement element || !components[i].ActiveAndEnabled || element.LayoutPriority < priority) continue;
+            if (
+                components[i] is not ILayoutElement element
+                || !components[i].ActiveAndEnabled
+                || element.LayoutPriority < priority
+            )
+                continue;
             float answer = (axis, question) switch
             {
                 (0, 0) => element.MinWidth,
@@ -100,7 +113,8 @@ public static class UiLayout
                 (_, 1) => element.PreferredHeight,
                 _ => element.FlexibleHeight,
             };
-            if (answer < 0f) continue;
+            if (answer < 0f)
+                continue;
             best = element.LayoutPriority > priority ? answer : MathF.Max(best, answer);
             priority = element.LayoutPriority;
         }
@@ -110,13 +124,17 @@ public static class UiLayout
     private static void Measure(RectPlacement rect, int axis)
     {
         for (int i = 0; i < rect.ChildList.Count; i++)
-            if (IsLaidOut(rect.ChildList[i], out var child)) Measure(child, axis);
+            if (IsLaidOut(rect.ChildList[i], out var child))
+                Measure(child, axis);
         var components = rect.Owner.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is not ILayoutElement element || !components[i].ActiveAndEnabled) continue;
-            if (axis == 0) element.MeasureWidth();
-            else element.MeasureHeight();
+            if (components[i] is not ILayoutElement element || !components[i].ActiveAndEnabled)
+                continue;
+            if (axis == 0)
+                element.MeasureWidth();
+            else
+                element.MeasureHeight();
         }
     }
 
@@ -126,7 +144,8 @@ public static class UiLayout
         SetBy(rect, axis, drivesChildren: false);
         SetBy(rect, axis, drivesChildren: true);
         for (int i = 0; i < rect.ChildList.Count; i++)
-            if (IsLaidOut(rect.ChildList[i], out var child)) Set(child, axis);
+            if (IsLaidOut(rect.ChildList[i], out var child))
+                Set(child, axis);
     }
 
     private static void SetBy(RectPlacement rect, int axis, bool drivesChildren)
@@ -134,9 +153,16 @@ public static class UiLayout
         var components = rect.Owner.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is not ILayoutDriver driver || driver.DrivesChildren != drivesChildren || !components[i].ActiveAndEnabled) continue;
-            if (axis == 0) driver.SetWidth();
-            else driver.SetHeight();
+            if (
+                components[i] is not ILayoutDriver driver
+                || driver.DrivesChildren != drivesChildren
+                || !components[i].ActiveAndEnabled
+            )
+                continue;
+            if (axis == 0)
+                driver.SetWidth();
+            else
+                driver.SetHeight();
         }
     }
 
@@ -152,7 +178,12 @@ public static class UiLayout
     {
         var components = rect.Owner.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is ILayoutDriver driver && (driver.DrivesChildren || !onlyOfChildren) && components[i].ActiveAndEnabled) return true;
+            if (
+                components[i] is ILayoutDriver driver
+                && (driver.DrivesChildren || !onlyOfChildren)
+                && components[i].ActiveAndEnabled
+            )
+                return true;
         return false;
     }
 }

@@ -19,14 +19,26 @@ internal static class DistanceField
     private static float[] squares = [];
 
     /// <summary>Fills pixels with 255 well inside, 128 on the outline and 0 well outside.</summary>
-    /// <param name="left">The left edge of the picture in the outline's coordinates; so is the bottom edge, with y upwards.</param>
-    public static void Draw(SKPath outline, float left, float bottom, Span<byte> pixels, int stride, int width, int height)
+    /// <param name="left">
+    /// The left edge of the picture in the outline's coordinates; so is the bottom edge, with y upwards.
+    /// </param>
+    public static void Draw(
+        SKPath outline,
+        float left,
+        float bottom,
+        Span<byte> pixels,
+        int stride,
+        int width,
+        int height
+    )
     {
         CollectLines(outline, new Vector2(left, bottom));
-        if (squares.Length < width * height) squares = new float[width * height];
+        if (squares.Length < width * height)
+            squares = new float[width * height];
         var nearest = squares.AsSpan(0, width * height);
         nearest.Fill(Reach * Reach);
-        foreach (var (from, to) in lines) Approach(nearest, width, height, from, to);
+        foreach (var (from, to) in lines)
+            Approach(nearest, width, height, from, to);
 
         for (int y = 0; y < height; y++)
         {
@@ -34,7 +46,8 @@ internal static class DistanceField
             int passed = 0;
             for (int x = 0; x < width; x++)
             {
-                while (passed < crossings.Count && crossings[passed] < x + 0.5f) passed++;
+                while (passed < crossings.Count && crossings[passed] < x + 0.5f)
+                    passed++;
                 float distance = MathF.Sqrt(nearest[y * width + x]);
                 float inside = (passed & 1) == 1 ? distance : -distance;
                 pixels[y * stride + x] = (byte)(127.5f + inside / Reach * 127.5f + 0.5f);
@@ -44,27 +57,32 @@ internal static class DistanceField
 
     private static void Approach(Span<float> nearest, int width, int height, Vector2 from, Vector2 to)
     {
-        Vector2 low = Vector2.Min(from, to), high = Vector2.Max(from, to);
-        int minX = Math.Max(0, (int)(low.X - Reach)), maxX = Math.Min(width - 1, (int)(high.X + Reach));
-        int minY = Math.Max(0, (int)(low.Y - Reach)), maxY = Math.Min(height - 1, (int)(high.Y + Reach));
+        Vector2 low = Vector2.Min(from, to),
+            high = Vector2.Max(from, to);
+        int minX = Math.Max(0, (int)(low.X - Reach)),
+            maxX = Math.Min(width - 1, (int)(high.X + Reach));
+        int minY = Math.Max(0, (int)(low.Y - Reach)),
+            maxY = Math.Min(height - 1, (int)(high.Y + Reach));
         Vector2 along = to - from;
         float scale = 1f / Math.Max(along.LengthSquared(), 1e-9f);
         for (int y = minY; y <= maxY; y++)
-            for (int x = minX; x <= maxX; x++)
-            {
-                Vector2 toPixel = new Vector2(x + 0.5f, y + 0.5f) - from;
-                float share = Numbers.Clamp01(Vector2.Dot(toPixel, along) * scale);
-                float square = (toPixel - along * share).LengthSquared();
-                ref float known = ref nearest[y * width + x];
-                if (square < known) known = square;
-            }
+        for (int x = minX; x <= maxX; x++)
+        {
+            Vector2 toPixel = new Vector2(x + 0.5f, y + 0.5f) - from;
+            float share = Numbers.Clamp01(Vector2.Dot(toPixel, along) * scale);
+            float square = (toPixel - along * share).LengthSquared();
+            ref float known = ref nearest[y * width + x];
+            if (square < known)
+                known = square;
+        }
     }
 
     private static void FindCrossings(float y)
     {
         crossings.Clear();
         foreach (var (from, to) in lines)
-            if (from.Y <= y != to.Y <= y) crossings.Add(from.X + (to.X - from.X) * (y - from.Y) / (to.Y - from.Y));
+            if (from.Y <= y != to.Y <= y)
+                crossings.Add(from.X + (to.X - from.X) * (y - from.Y) / (to.Y - from.Y));
         crossings.Sort();
     }
 
@@ -72,7 +90,8 @@ internal static class DistanceField
     {
         lines.Clear();
         Span<SKPoint> p = stackalloc SKPoint[4];
-        Vector2 first = default, last = default;
+        Vector2 first = default,
+            last = default;
         using var steps = outline.CreateRawIterator();
         for (var verb = steps.Next(p); verb != SKPathVerb.Done; verb = steps.Next(p))
             switch (verb)
@@ -99,7 +118,8 @@ internal static class DistanceField
 
         void Line(Vector2 from, Vector2 to)
         {
-            if (from != to) lines.Add((from, to));
+            if (from != to)
+                lines.Add((from, to));
             last = to;
         }
 
@@ -107,10 +127,14 @@ internal static class DistanceField
         {
             for (int i = 1; i <= CurvePieces; i++)
             {
-                float t = i / (float)CurvePieces, s = 1f - t;
-                Line(last, isCubic
-                    ? s * s * s * from + 3f * s * s * t * a + 3f * s * t * t * b + t * t * t * to
-                    : s * s * from + 2f * s * t * a + t * t * to);
+                float t = i / (float)CurvePieces,
+                    s = 1f - t;
+                Line(
+                    last,
+                    isCubic
+                        ? s * s * s * from + 3f * s * s * t * a + 3f * s * t * t * b + t * t * t * to
+                        : s * s * from + 2f * s * t * a + t * t * to
+                );
             }
         }
     }

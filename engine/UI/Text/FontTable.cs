@@ -8,7 +8,8 @@ public static class FontTable
 {
     private static readonly Dictionary<string, UiFont> fonts = new(StringComparer.OrdinalIgnoreCase);
 
-    private static readonly Dictionary<string, UiFont>.AlternateLookup<ReadOnlySpan<char>> byPart = fonts.GetAlternateLookup<ReadOnlySpan<char>>();
+    private static readonly Dictionary<string, UiFont>.AlternateLookup<ReadOnlySpan<char>> byPart =
+        fonts.GetAlternateLookup<ReadOnlySpan<char>>();
 
     /// <summary>The font of texts that name none: the one that was added first.</summary>
     public static UiFont Default { get; private set; } = null!;

@@ -4,15 +4,18 @@ using SkiaSharp;
 namespace EngineLayer;
 
 /// <summary>
-/// One picture with all glyphs drawn so far. Each pixel holds the distance to the outline, so a glyph is sharp at any size.
-/// Meshes name places in pixels, so that the picture can grow without touching them.
+/// One picture with all glyphs drawn so far. Each pixel holds the distance to the outline, so a glyph is sharp at any
+/// size. Meshes name places in pixels, so that the picture can grow without touching them.
 /// </summary>
 internal static class GlyphAtlas
 {
     public const int Width = 2048;
-    private const int FirstHeight = 512, GreatestHeight = 8192;
+    private const int FirstHeight = 512,
+        GreatestHeight = 8192;
 
-    private static int shelfX, shelfY, shelfHeight;
+    private static int shelfX,
+        shelfY,
+        shelfHeight;
     private static bool isFull;
 
     public static int Height { get; private set; } = FirstHeight;
@@ -28,7 +31,8 @@ internal static class GlyphAtlas
     public static GlyphPlace Add(SKPath? outline)
     {
         var place = new GlyphPlace { IsKnown = true };
-        if (outline is null || outline.IsEmpty) return place;
+        if (outline is null || outline.IsEmpty)
+            return place;
         using var simple = outline.Simplify() ?? new SKPath(outline); // overlapping strokes would leave seams inside
         SKRect bounds = simple.TightBounds;
         const float margin = DistanceField.Reach;
@@ -36,7 +40,8 @@ internal static class GlyphAtlas
         place.Bottom = MathF.Floor(-bounds.Bottom - margin); // Skia's y runs downwards
         int width = (int)(MathF.Ceiling(bounds.Right + margin) - place.Left);
         int height = (int)(MathF.Ceiling(-bounds.Top + margin) - place.Bottom);
-        if (!TryReserve(width, height, out int x, out int y)) return place;
+        if (!TryReserve(width, height, out int x, out int y))
+            return place;
         place.X = (ushort)x;
         place.Y = (ushort)y;
         place.Width = (ushort)width;
@@ -57,11 +62,13 @@ internal static class GlyphAtlas
         (x, y) = (shelfX, shelfY);
         if (y + height > GreatestHeight)
         {
-            if (!isFull) EngineLog.Warning("The glyph atlas is full: further characters stay blank.");
+            if (!isFull)
+                EngineLog.Warning("The glyph atlas is full: further characters stay blank.");
             isFull = true;
             return false;
         }
-        while (y + height > Height) Grow();
+        while (y + height > Height)
+            Grow();
         shelfX += width + 1;
         shelfHeight = Math.Max(shelfHeight, height);
         return true;

@@ -7,8 +7,10 @@ namespace EngineLayer;
 // Where lines end, and what gives way when they don't fit.
 internal sealed partial class TextLayout
 {
-    // Characters that can't begin or end a line in Chinese and Japanese, which otherwise wrap between any two characters.
-    private const string neverFirst = "、。，．・：；？！）」』】〕》〉”’ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)%…";
+    // Characters that can't begin or end a line in Chinese and Japanese, which otherwise wrap between any two
+    // characters.
+    private const string neverFirst =
+        "、。，．・：；？！）」』】〕》〉”’ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)%…";
     private const string neverLast = "（「『【〔《〈“‘(￥$";
 
     private Glyph dots;
@@ -20,8 +22,11 @@ internal sealed partial class TextLayout
         hasTornWord = false;
         var text = Characters;
         var all = CollectionsMarshal.AsSpan(shaped);
-        int first = 0, breakable = -1;                      // start of the line; last place where it may end
-        float reached = 0f, inked = 0f, breakableInked = 0f; // spaces at the end of a line hang over its edge
+        int first = 0,
+            breakable = -1; // start of the line; last place where it may end
+        float reached = 0f,
+            inked = 0f,
+            breakableInked = 0f; // spaces at the end of a line hang over its edge
         for (int i = 0; i < all.Length; i++)
         {
             if (all[i].EndsLine)
@@ -32,22 +37,26 @@ internal sealed partial class TextLayout
             }
             int character = all[i].Character;
             bool isSeparate = i > first && all[i - 1].Character != character;
-            if (isSeparate && MayBreakBefore(text, character)) (breakable, breakableInked) = (i, inked);
+            if (isSeparate && MayBreakBefore(text, character))
+                (breakable, breakableInked) = (i, inked);
             float after = reached + all[i].Advance * scale;
             bool isSpace = IsSpace(text[character]);
             if (after > width + 0.01f && isSeparate && !isSpace)
             {
                 hasTornWord |= breakable < 0;
-                if (breakable < 0) (breakable, breakableInked) = (i, inked); // a word longer than the line is torn
+                if (breakable < 0)
+                    (breakable, breakableInked) = (i, inked); // a word longer than the line is torn
                 AddLine(first, breakable, breakableInked);
                 i = breakable - 1;
                 BeginLine(breakable);
                 continue;
             }
             reached = after;
-            if (!isSpace) inked = after;
+            if (!isSpace)
+                inked = after;
         }
-        if (first < all.Length || all.Length == 0 || all[^1].EndsLine) AddLine(first, all.Length, inked);
+        if (first < all.Length || all.Length == 0 || all[^1].EndsLine)
+            AddLine(first, all.Length, inked);
         SumUpLines();
 
         void BeginLine(int glyph)
@@ -61,15 +70,18 @@ internal sealed partial class TextLayout
     private void AddLine(int first, int end, float width)
     {
         float size = 0f;
-        for (int i = first; i < end; i++) size = Math.Max(size, shaped[i].Size);
-        if (size == 0f) size = settings.Style.Size;
+        for (int i = first; i < end; i++)
+            size = Math.Max(size, shaped[i].Size);
+        if (size == 0f)
+            size = settings.Style.Size;
         lines.Add(new Line(first, end, width, size * scale * settings.Style.Font.LineHeight * settings.LineSpacing));
     }
 
     private void SumUpLines()
     {
         Vector2 size = default;
-        foreach (Line line in lines) size = new Vector2(Math.Max(size.X, line.Width), size.Y + line.Height);
+        foreach (Line line in lines)
+            size = new Vector2(Math.Max(size.X, line.Width), size.Y + line.Height);
         Size = size;
     }
 
@@ -77,13 +89,16 @@ internal sealed partial class TextLayout
 
     private void Shrink(Vector2 room, float width)
     {
-        float fits = settings.SmallestShare, tooLarge = 1f;
+        float fits = settings.SmallestShare,
+            tooLarge = 1f;
         for (int i = 0; i < 7; i++)
         {
             scale = (fits + tooLarge) * 0.5f;
             BreakLines(width);
-            if (Fits(room) && !hasTornWord) fits = scale;
-            else tooLarge = scale;
+            if (Fits(room) && !hasTornWord)
+                fits = scale;
+            else
+                tooLarge = scale;
         }
         scale = fits;
         BreakLines(width);
@@ -98,8 +113,10 @@ internal sealed partial class TextLayout
         {
             float middle = (tooNarrow + width) * 0.5f;
             BreakLines(middle);
-            if (lines.Count == count && !hasTornWord) width = middle;
-            else tooNarrow = middle;
+            if (lines.Count == count && !hasTornWord)
+                width = middle;
+            else
+                tooNarrow = middle;
         }
         BreakLines(width);
     }
@@ -108,7 +125,8 @@ internal sealed partial class TextLayout
     {
         int shown = 1;
         float bottom = lines[0].Height;
-        while (shown < lines.Count && (bottom += lines[shown].Height) <= room.Y + 0.01f) shown++;
+        while (shown < lines.Count && (bottom += lines[shown].Height) <= room.Y + 0.01f)
+            shown++;
         bool lostLines = shown < lines.Count;
         lines.RemoveRange(shown, lines.Count - shown);
 
@@ -116,12 +134,15 @@ internal sealed partial class TextLayout
         foreach (ref Line line in CollectionsMarshal.AsSpan(lines))
         {
             bool isLastOfMore = lostLines && line.End == lines[^1].End;
-            if (line.Width <= room.X + 0.01f && !isLastOfMore) continue;
+            if (line.Width <= room.X + 0.01f && !isLastOfMore)
+                continue;
             line.EndsInDots = dotsWidth > 0f;
             int end = line.First;
             float reached = 0f;
-            while (end < line.End && !shaped[end].EndsLine
-                && reached + shaped[end].Advance * scale <= room.X - dotsWidth) reached += shaped[end++].Advance * scale;
+            while (
+                end < line.End && !shaped[end].EndsLine && reached + shaped[end].Advance * scale <= room.X - dotsWidth
+            )
+                reached += shaped[end++].Advance * scale;
             line.End = end;
             line.Width = reached + dotsWidth;
         }
@@ -138,14 +159,28 @@ internal sealed partial class TextLayout
 
     private static bool MayBreakBefore(ReadOnlySpan<char> text, int index)
     {
-        char before = text[index - 1], next = text[index];
-        if (IsSpace(next)) return false;
-        if (IsSpace(before)) return true;
-        if (before is '-' or '–' or '—') return char.IsLetter(next);
-        return (IsIdeographic(before) || IsIdeographic(next)) && !neverFirst.Contains(next) && !neverLast.Contains(before);
+        char before = text[index - 1],
+            next = text[index];
+        if (IsSpace(next))
+            return false;
+        if (IsSpace(before))
+            return true;
+        if (before is '-' or '–' or '—')
+            return char.IsLetter(next);
+        return (IsIdeographic(before) || IsIdeographic(next))
+            && !neverFirst.Contains(next)
+            && !neverLast.Contains(before);
     }
 
     // Chinese and Japanese; Korean breaks at its spaces.
     private static bool IsIdeographic(char c) =>
-        c is >= '\u3001' and < '\u3130' or >= '\u31F0' and < '\uA000' or >= '\uF900' and < '\uFB00' or >= '\uFF00' and < '\uFFF0';
+        c
+            is >= '\u3001'
+                and < '\u3130'
+                or >= '\u31F0'
+                and < '\uA000'
+                or >= '\uF900'
+                and < '\uFB00'
+                or >= '\uFF00'
+                and < '\uFFF0';
 }

@@ -4,6 +4,8 @@ namespace EngineLayer;
 internal record struct TextStyle(UiFont Font, float Size)
 {
     public Color32 Color;
-    public bool HasColor, IsBold, IsItalic;
+    public bool HasColor,
+        IsBold,
+        IsItalic;
     public float FixedAdvance; // for each character, in the screen's units; 0 leaves it to the font
 }

@@ -17,7 +17,9 @@ public sealed class UiFont : EngineObject
     /// <summary>The distance between two base lines, in ems.</summary>
     public float LineHeight { get; init; } = 1.2f;
 
-    /// <summary>How far the base line lies below the middle of a line, in ems: lines are centred on their capitals.</summary>
+    /// <summary>
+    /// How far the base line lies below the middle of a line, in ems: lines are centred on their capitals.
+    /// </summary>
     internal float BaseLineBelowMiddle => faces[0].CapHeight * 0.5f;
 
     /// <summary>Whether the font's own face has a character, so that no other has to help out.</summary>
@@ -25,9 +27,11 @@ public sealed class UiFont : EngineObject
 
     internal FontFace FaceFor(int character)
     {
-        if (chosen.TryGetValue(character, out var known)) return known;
+        if (chosen.TryGetValue(character, out var known))
+            return known;
         foreach (var face in faces)
-            if (face.Has(character)) return chosen[character] = face;
+            if (face.Has(character))
+                return chosen[character] = face;
         return chosen[character] = faces[0];
     }
 }

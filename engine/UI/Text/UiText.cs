@@ -4,9 +4,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// A text on a screen. Tags change pieces of it: &lt;b&gt;, &lt;i&gt;, &lt;size=…&gt;, &lt;color=#RRGGBBAA or name&gt;, &lt;font=…&gt;,
-/// &lt;mspace=…&gt;, &lt;sub&gt;,
-/// &lt;sprite name=…&gt;.
+/// A text on a screen. Tags change pieces of it: &lt;b&gt;, &lt;i&gt;, &lt;size=…&gt;, &lt;color=#RRGGBBAA or name&gt;,
+/// &lt;font=…&gt;, &lt;mspace=…&gt;, &lt;sub&gt;, &lt;sprite name=…&gt;.
 /// </summary>
 public class UiText : Graphic, ILayoutElement
 {
@@ -14,61 +13,132 @@ public class UiText : Graphic, ILayoutElement
     private const float ItalicRun = 0.2f;
 
     private readonly TextLayout layout = new();
-    [Stored] private char[] characters = [];
-    [Stored] private int length;
+
+    [Stored]
+    private char[] characters = [];
+
+    [Stored]
+    private int length;
     private string? asString;
 
-    [Stored] private UiFont? font;
-    [Stored] private float fontSize = 36f, minSize, letterSpacing, lineSpacing = 1f;
-    [Stored] private TextAlign align;
-    [Stored] private TextOverflow overflow;
-    [Stored] private bool wraps = true, isPlain, rightToLeft, isBold, capitals;
+    [Stored]
+    private UiFont? font;
+
+    [Stored]
+    private float fontSize = 36f,
+        minSize,
+        letterSpacing,
+        lineSpacing = 1f;
+
+    [Stored]
+    private TextAlign align;
+
+    [Stored]
+    private TextOverflow overflow;
+
+    [Stored]
+    private bool wraps = true,
+        isPlain,
+        rightToLeft,
+        isBold,
+        capitals;
 
     private bool isShaped;
     private Texture? spriteTexture;
     private Vector2 arrangedFor = new(-1f);
-    private float preferredWidth = -1f, preferredHeight = -1f;
+    private float preferredWidth = -1f,
+        preferredHeight = -1f;
 
     public string Text
     {
         get => asString ??= new string(characters, 0, length);
         set
         {
-            if (SetText(value)) asString = value;
+            if (SetText(value))
+                asString = value;
         }
     }
 
     public UiFont Font
     {
-        get => font ?? FontTable.Default ?? throw new InvalidOperationException("The font table is empty: add fonts before the first text.");
+        get =>
+            font
+            ?? FontTable.Default
+            ?? throw new InvalidOperationException("The font table is empty: add fonts before the first text.");
         set => Change(ref font, value);
     }
 
     /// <summary>Height of an em in units of the canvas.</summary>
-    public float FontSize { get => fontSize; set => Change(ref fontSize, value); }
+    public float FontSize
+    {
+        get => fontSize;
+        set => Change(ref fontSize, value);
+    }
 
     /// <summary>The text may shrink to this size to fit its rectangle; 0 keeps it as it is.</summary>
-    public float MinSize { get => minSize; set => Change(ref minSize, value); }
+    public float MinSize
+    {
+        get => minSize;
+        set => Change(ref minSize, value);
+    }
 
-    public TextAlign Align { get => align; set => Change(ref align, value); }
-    public TextOverflow Overflow { get => overflow; set => Change(ref overflow, value); }
-    public bool Wraps { get => wraps; set => Change(ref wraps, value); }
-    public bool IsBold { get => isBold; set => Change(ref isBold, value); }
+    public TextAlign Align
+    {
+        get => align;
+        set => Change(ref align, value);
+    }
+    public TextOverflow Overflow
+    {
+        get => overflow;
+        set => Change(ref overflow, value);
+    }
+    public bool Wraps
+    {
+        get => wraps;
+        set => Change(ref wraps, value);
+    }
+    public bool IsBold
+    {
+        get => isBold;
+        set => Change(ref isBold, value);
+    }
 
     /// <summary>Shows small letters as capitals; the text itself stays as it is.</summary>
-    public bool Capitals { get => capitals; set => Change(ref capitals, value); }
+    public bool Capitals
+    {
+        get => capitals;
+        set => Change(ref capitals, value);
+    }
 
     /// <summary>Extra room between letters, in ems.</summary>
-    public float LetterSpacing { get => letterSpacing; set => Change(ref letterSpacing, value); }
+    public float LetterSpacing
+    {
+        get => letterSpacing;
+        set => Change(ref letterSpacing, value);
+    }
 
     /// <summary>The distance between lines, as a factor of the font's own.</summary>
-    public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
+    public float LineSpacing
+    {
+        get => lineSpacing;
+        set => Change(ref lineSpacing, value);
+    }
 
     /// <summary>Whether tags are shown as they were typed.</summary>
-    public bool Plain { get => isPlain; set => Change(ref isPlain, value); }
+    public bool Plain
+    {
+        get => isPlain;
+        set => Change(ref isPlain, value);
+    }
 
-    /// <summary>Whether the text comes in reading order, its letters already joined, and is set from right to left.</summary>
-    public bool RightToLeft { get => rightToLeft; set => Change(ref rightToLeft, value); }
+    /// <summary>
+    /// Whether the text comes in reading order, its letters already joined, and is set from right to left.
+    /// </summary>
+    public bool RightToLeft
+    {
+        get => rightToLeft;
+        set => Change(ref rightToLeft, value);
+    }
 
     /// <summary>Width and height of the text if nothing forces it to wrap.</summary>
     public Vector2 PreferredSize => MeasureFor(float.PositiveInfinity);
@@ -79,12 +149,15 @@ public class UiText : Graphic, ILayoutElement
         get
         {
             Arrange();
-            Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+            Vector2 low = new(float.MaxValue),
+                high = new(float.MinValue);
             foreach (ref readonly Glyph glyph in layout.Glyphs)
             {
-                if (glyph.Face is null) continue;
+                if (glyph.Face is null)
+                    continue;
                 Rect ink = glyph.Face.InkOf(glyph.Id);
-                if (ink.Width <= 0f) continue;
+                if (ink.Width <= 0f)
+                    continue;
                 Vector2 origin = TopLeft + new Vector2(glyph.X + glyph.OffsetX, glyph.Y + glyph.OffsetY);
                 low = Vector2.Min(low, origin + ink.Min * glyph.Size);
                 high = Vector2.Max(high, origin + ink.Max * glyph.Size);
@@ -100,7 +173,8 @@ public class UiText : Graphic, ILayoutElement
         {
             Arrange();
             foreach (ref readonly Glyph glyph in layout.Glyphs)
-                if (glyph is { Face: not null, Id: 0 }) return true;
+                if (glyph is { Face: not null, Id: 0 })
+                    return true;
             return false;
         }
     }
@@ -131,12 +205,16 @@ public class UiText : Graphic, ILayoutElement
     /// <summary>Makes one piece of a text show as it was typed, whatever tags it holds.</summary>
     public static string Escape(string text) => text.Replace("<", $"{RichText.Guard}<{RichText.Guard}");
 
-    /// <summary>The same as setting <see cref="Text"/>, without a string: for numbers that change all the time.</summary>
+    /// <summary>
+    /// The same as setting <see cref="Text"/>, without a string: for numbers that change all the time.
+    /// </summary>
     /// <returns>Whether the text has changed.</returns>
     public bool SetText(ReadOnlySpan<char> value)
     {
-        if (value.SequenceEqual(characters.AsSpan(0, length))) return false;
-        if (characters.Length < value.Length) characters = new char[Math.Max(16, value.Length + value.Length / 2)];
+        if (value.SequenceEqual(characters.AsSpan(0, length)))
+            return false;
+        if (characters.Length < value.Length)
+            characters = new char[Math.Max(16, value.Length + value.Length / 2)];
         value.CopyTo(characters);
         length = value.Length;
         asString = null;
@@ -144,7 +222,10 @@ public class UiText : Graphic, ILayoutElement
         return true;
     }
 
-    /// <summary>Whether its lines begin at the right: always for a text that is set so, and for one of Hebrew or Arabic letters alone.</summary>
+    /// <summary>
+    /// Whether its lines begin at the right: always for a text that is set so, and for one of Hebrew or Arabic letters
+    /// alone.
+    /// </summary>
     internal bool BeginsRight
     {
         get
@@ -171,7 +252,8 @@ public class UiText : Graphic, ILayoutElement
 
     void ILayoutElement.MeasureWidth() => preferredWidth = PreferredSize.X;
 
-    void ILayoutElement.MeasureHeight() => preferredHeight = MeasureFor(wraps ? Rect.Rect.Width : float.PositiveInfinity).Y;
+    void ILayoutElement.MeasureHeight() =>
+        preferredHeight = MeasureFor(wraps ? Rect.Rect.Width : float.PositiveInfinity).Y;
 
     protected override void Fill(UiMesh mesh, Rect rect)
     {
@@ -181,13 +263,17 @@ public class UiText : Graphic, ILayoutElement
         foreach (ref readonly Glyph glyph in layout.Glyphs)
         {
             Color32 color = glyph.HasColor ? ((Color)glyph.Color).WithAlpha(glyph.Color.a / 255f * Color.a) : plain;
-            if (glyph.Face is not null) AddGlyph(mesh, glyph, TopLeft, color);
+            if (glyph.Face is not null)
+                AddGlyph(mesh, glyph, TopLeft, color);
             else if (glyph.Sprite is { } sprite)
             {
                 spriteTexture = sprite.Texture;
                 float below = glyph.Size * 0.15f; // sprites stand a little below the base line, like round letters
-                mesh.AddPicture(new Rect(TopLeft.X + glyph.X, TopLeft.Y + glyph.Y - below, glyph.Advance, glyph.Size), sprite.Rect,
-                    new Color32(255, 255, 255, color.a));
+                mesh.AddPicture(
+                    new Rect(TopLeft.X + glyph.X, TopLeft.Y + glyph.Y - below, glyph.Advance, glyph.Size),
+                    sprite.Rect,
+                    new Color32(255, 255, 255, color.a)
+                );
             }
         }
     }
@@ -195,24 +281,41 @@ public class UiText : Graphic, ILayoutElement
     internal static void AddGlyph(UiMesh mesh, in Glyph glyph, Vector2 topLeft, Color32 color)
     {
         ref readonly GlyphPlace place = ref glyph.Face!.PlaceOf(glyph.Id);
-        if (place.Width == 0) return;
+        if (place.Width == 0)
+            return;
         float scale = glyph.Size / FontFace.OutlineSize;
         Vector2 origin = topLeft + new Vector2(glyph.X + glyph.OffsetX, glyph.Y + glyph.OffsetY);
-        var rect = new Rect(origin.X + place.Left * scale, origin.Y + place.Bottom * scale, place.Width * scale, place.Height * scale);
+        var rect = new Rect(
+            origin.X + place.Left * scale,
+            origin.Y + place.Bottom * scale,
+            place.Width * scale,
+            place.Height * scale
+        );
         mesh.AddPicture(rect, new Rect(place.X, place.Y, place.Width, place.Height), color, UiVertexKind.Glyph);
-        if (!glyph.IsBold && !glyph.IsItalic) return;
+        if (!glyph.IsBold && !glyph.IsItalic)
+            return;
         foreach (ref UiVertex vertex in mesh.Vertices[^4..])
         {
-            if (glyph.IsBold) vertex.Softness = BoldBy;
-            if (glyph.IsItalic) vertex.Position.X += (vertex.Position.Y - origin.Y) * ItalicRun;
+            if (glyph.IsBold)
+                vertex.Softness = BoldBy;
+            if (glyph.IsItalic)
+                vertex.Position.X += (vertex.Position.Y - origin.Y) * ItalicRun;
         }
     }
 
-    private TextSettings Settings => new(new TextStyle(Font, fontSize) { IsBold = isBold })
-    {
-        IsPlain = isPlain, IsRightToLeft = rightToLeft, Wraps = wraps, Overflow = overflow, Align = align, Capitals = capitals,
-        SmallestShare = minSize > 0f ? Math.Min(1f, minSize / fontSize) : 1f, LineSpacing = lineSpacing, LetterSpacing = letterSpacing,
-    };
+    private TextSettings Settings =>
+        new(new TextStyle(Font, fontSize) { IsBold = isBold })
+        {
+            IsPlain = isPlain,
+            IsRightToLeft = rightToLeft,
+            Wraps = wraps,
+            Overflow = overflow,
+            Align = align,
+            Capitals = capitals,
+            SmallestShare = minSize > 0f ? Math.Min(1f, minSize / fontSize) : 1f,
+            LineSpacing = lineSpacing,
+            LetterSpacing = letterSpacing,
+        };
 
     private Vector2 MeasureFor(float width)
     {
@@ -225,21 +328,24 @@ public class UiText : Graphic, ILayoutElement
     {
         EnsureShaped();
         Vector2 room = Rect.Rect.Size;
-        if (arrangedFor == room) return;
+        if (arrangedFor == room)
+            return;
         arrangedFor = room;
         layout.Arrange(room, Settings);
     }
 
     private void EnsureShaped()
     {
-        if (isShaped) return;
+        if (isShaped)
+            return;
         isShaped = true;
         layout.Shape(characters.AsSpan(0, length), Settings);
     }
 
     private void Change<T>(ref T field, T value)
     {
-        if (System.Collections.Generic.EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (System.Collections.Generic.EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         MarkText();
     }

@@ -12,8 +12,10 @@ internal sealed class FieldCaret : Graphic
 
     public void Show(ReadOnlySpan<Rect> newBars)
     {
-        if (newBars.SequenceEqual(bars.AsSpan(0, count))) return;
-        if (bars.Length < newBars.Length) bars = new Rect[newBars.Length];
+        if (newBars.SequenceEqual(bars.AsSpan(0, count)))
+            return;
+        if (bars.Length < newBars.Length)
+            bars = new Rect[newBars.Length];
         newBars.CopyTo(bars);
         count = newBars.Length;
         MarkMesh();
@@ -22,6 +24,7 @@ internal sealed class FieldCaret : Graphic
     protected override void Fill(UiMesh mesh, Rect rect)
     {
         var white = new Color32(255, 255, 255);
-        foreach (Rect bar in bars.AsSpan(0, count)) mesh.AddShape(bar with { Width = MathF.Max(bar.Width, Width) }, white, white);
+        foreach (Rect bar in bars.AsSpan(0, count))
+            mesh.AddShape(bar with { Width = MathF.Max(bar.Width, Width) }, white, white);
     }
 }

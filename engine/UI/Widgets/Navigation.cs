@@ -8,8 +8,10 @@ public enum NavigationMode
     None = 0,
     Horizontal = 1,
     Vertical = 2,
+
     /// <summary>The nearest in each direction.</summary>
     Automatic = 3,
+
     /// <summary>Only the neighbours that are named.</summary>
     Explicit = 4,
 }

@@ -5,16 +5,29 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>Something the player can point at, reach by keys and pad, and press. Base of all controls.</summary>
-public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler,
-    ISelectHandler, IDeselectHandler, IMoveHandler
+public class Selectable
+    : Component,
+        IPointerEnterHandler,
+        IPointerExitHandler,
+        IPointerDownHandler,
+        IPointerUpHandler,
+        ISelectHandler,
+        IDeselectHandler,
+        IMoveHandler
 {
-    private static readonly List<Selectable> active = [], fresh = [];
+    private static readonly List<Selectable> active = [],
+        fresh = [];
     private static readonly PointerEvent probe = new();
     private static readonly List<UiHit> hits = [];
 
-    [Stored] private bool interactable = true;
-    [Stored] private Graphic? targetGraphic;
-    [Stored] private StateTransition transition = StateTransition.Tint;
+    [Stored]
+    private bool interactable = true;
+
+    [Stored]
+    private Graphic? targetGraphic;
+
+    [Stored]
+    private StateTransition transition = StateTransition.Tint;
     private SelectableState shownState;
 
     /// <summary>All controls that are on screen now.</summary>
@@ -25,14 +38,18 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         get => interactable;
         set
         {
-            if (interactable == value) return;
+            if (interactable == value)
+                return;
             interactable = value;
-            if (!value && IsSelected) UiEvents.Current!.Select(null);
+            if (!value && IsSelected)
+                UiEvents.Current!.Select(null);
             Refresh();
         }
     }
 
-    /// <summary>The graphic that tints and sprites are applied to; the one on the same object unless another is set.</summary>
+    /// <summary>
+    /// The graphic that tints and sprites are applied to; the one on the same object unless another is set.
+    /// </summary>
     public Graphic? TargetGraphic
     {
         get => targetGraphic ??= GetComponent<Graphic>();
@@ -43,15 +60,35 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         }
     }
 
-    public StateTransition Transition { get => transition; set => transition = value; }
+    public StateTransition Transition
+    {
+        get => transition;
+        set => transition = value;
+    }
 
-    [Stored] public StateLooks<Color> Tints = new(Color.White, Color.White, new Color(0.78f, 0.78f, 0.78f), new Color(0.78f, 0.78f, 0.78f, 0.5f));
-    [Stored] public StateLooks<Sprite?> Sprites;
-    [Stored] public StateLooks<string> Triggers = new("Normal", "Highlighted", "Pressed", "Disabled");
-    [Stored] public float FadeSeconds = 0.1f;
-    [Stored] public Navigation Navigation = new(NavigationMode.Automatic);
+    [Stored]
+    public StateLooks<Color> Tints = new(
+        Color.White,
+        Color.White,
+        new Color(0.78f, 0.78f, 0.78f),
+        new Color(0.78f, 0.78f, 0.78f, 0.5f)
+    );
 
-    /// <summary>Called after a change of state, with the new one and whether it should show at once, without motion.</summary>
+    [Stored]
+    public StateLooks<Sprite?> Sprites;
+
+    [Stored]
+    public StateLooks<string> Triggers = new("Normal", "Highlighted", "Pressed", "Disabled");
+
+    [Stored]
+    public float FadeSeconds = 0.1f;
+
+    [Stored]
+    public Navigation Navigation = new(NavigationMode.Automatic);
+
+    /// <summary>
+    /// Called after a change of state, with the new one and whether it should show at once, without motion.
+    /// </summary>
     public Action<SelectableState, bool>? StateShown { get; set; }
 
     public RectPlacement Rect => (RectPlacement)SceneObject.OwnPlacement;
@@ -61,12 +98,14 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     {
         get
         {
-            if (!interactable) return false;
+            if (!interactable)
+                return false;
             for (Placement? place = SceneObject.OwnPlacement; place is not null; place = place.ParentPlacement)
             {
                 var components = place.Owner.Components;
                 for (int i = 0; i < components.Count; i++)
-                    if (components[i] is UiGroup { Interactable: false, ActiveAndEnabled: true }) return false;
+                    if (components[i] is UiGroup { Interactable: false, ActiveAndEnabled: true })
+                        return false;
             }
             return true;
         }
@@ -99,40 +138,49 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {
-        if (pointer.Button != PointerButton.Left) return;
-        if (IsInteractable && Navigation.Mode != NavigationMode.None) Select();
+        if (pointer.Button != PointerButton.Left)
+            return;
+        if (IsInteractable && Navigation.Mode != NavigationMode.None)
+            Select();
         IsPointerDown = true;
         Refresh();
     }
 
     public virtual void OnPointerUp(PointerEvent pointer)
     {
-        if (pointer.Button != PointerButton.Left) return;
+        if (pointer.Button != PointerButton.Left)
+            return;
         IsPointerDown = false;
         Refresh();
     }
 
     public virtual void OnSelect(UiEvent e) => Refresh();
+
     public virtual void OnDeselect(UiEvent e) => Refresh();
 
     public virtual void OnMove(MoveEvent move)
     {
         var next = FindTowards(move.Direction);
-        if (next.Exists() && next.ActiveAndEnabled) next.Select();
+        if (next.Exists() && next.ActiveAndEnabled)
+            next.Select();
     }
 
-    public Selectable? FindTowards(MoveDirection direction) => direction switch
-    {
-        MoveDirection.Left => FindOnLeft(),
-        MoveDirection.Right => FindOnRight(),
-        MoveDirection.Up => FindAbove(),
-        MoveDirection.Down => FindBelow(),
-        _ => null,
-    };
+    public Selectable? FindTowards(MoveDirection direction) =>
+        direction switch
+        {
+            MoveDirection.Left => FindOnLeft(),
+            MoveDirection.Right => FindOnRight(),
+            MoveDirection.Up => FindAbove(),
+            MoveDirection.Down => FindBelow(),
+            _ => null,
+        };
 
     public virtual Selectable? FindOnLeft() => Find(NavigationMode.Horizontal, Navigation.Left, -Vector3.UnitX);
+
     public virtual Selectable? FindOnRight() => Find(NavigationMode.Horizontal, Navigation.Right, Vector3.UnitX);
+
     public virtual Selectable? FindAbove() => Find(NavigationMode.Vertical, Navigation.Up, Vector3.UnitY);
+
     public virtual Selectable? FindBelow() => Find(NavigationMode.Vertical, Navigation.Down, -Vector3.UnitY);
 
     /// <summary>The best control in a direction of the world: near, and not far to the side.</summary>
@@ -143,12 +191,15 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         float bestScore = 0f;
         foreach (var other in active)
         {
-            if (ReferenceEquals(other, this) || other.Navigation.Mode == NavigationMode.None || !other.IsInteractable) continue;
+            if (ReferenceEquals(other, this) || other.Navigation.Mode == NavigationMode.None || !other.IsInteractable)
+                continue;
             Vector3 way = other.Rect.Point(new Vector3(other.Rect.Rect.Center, 0f)) - start;
             float along = Vector3.Dot(way, direction);
-            if (along <= 0f) continue;
+            if (along <= 0f)
+                continue;
             float score = along / way.LengthSquared();
-            if (score > bestScore && !other.IsCovered) (best, bestScore) = (other, score);
+            if (score > bestScore && !other.IsCovered)
+                (best, bestScore) = (other, score);
         }
         return best;
     }
@@ -159,8 +210,10 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         Selectable? first = null;
         foreach (var candidate in active)
         {
-            if (candidate.Navigation.Mode == NavigationMode.None || !candidate.IsInteractable) continue;
-            if ((first is null || Rank(candidate) > Rank(first)) && !candidate.IsCovered) first = candidate;
+            if (candidate.Navigation.Mode == NavigationMode.None || !candidate.IsInteractable)
+                continue;
+            if ((first is null || Rank(candidate) > Rank(first)) && !candidate.IsCovered)
+                first = candidate;
         }
         return first;
 
@@ -168,7 +221,8 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     }
 
     /// <summary>Whether keys and pad may come here: it can be used, and no other screen lies over it.</summary>
-    public bool IsReachable => ActiveAndEnabled && Navigation.Mode != NavigationMode.None && IsInteractable && !IsCovered;
+    public bool IsReachable =>
+        ActiveAndEnabled && Navigation.Mode != NavigationMode.None && IsInteractable && !IsCovered;
 
     /// <summary>Whether its screen is hidden, or another one lies over it.</summary>
     public bool IsCovered
@@ -176,11 +230,16 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         get
         {
             var canvas = Canvas.RootAbove(SceneObject.OwnPlacement);
-            if (canvas is null) return false;
-            if (!canvas.ActiveAndEnabled) return true; // a hidden screen's controls stay active
+            if (canvas is null)
+                return false;
+            if (!canvas.ActiveAndEnabled)
+                return true; // a hidden screen's controls stay active
             probe.Position = canvas.VisibleMiddleOf(this);
             UiEvents.FindHits(probe, hits);
-            return hits.Count > 0 && hits[0].Object!.OwnPlacement is { } hit && Canvas.RootAbove(hit) is { } front && front.DrawnIndex > canvas.DrawnIndex;
+            return hits.Count > 0
+                && hits[0].Object!.OwnPlacement is { } hit
+                && Canvas.RootAbove(hit) is { } front
+                && front.DrawnIndex > canvas.DrawnIndex;
         }
     }
 
@@ -188,31 +247,38 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     internal static void RefreshBelow(Placement place)
     {
         foreach (var selectable in active)
-            if (selectable.SceneObject.OwnPlacement.IsBelow(place)) selectable.Refresh();
+            if (selectable.SceneObject.OwnPlacement.IsBelow(place))
+                selectable.Refresh();
     }
 
     /// <summary>Shows a state; called only when it differs from the one shown before.</summary>
     protected virtual void ShowState(SelectableState state, bool atOnce)
     {
         var target = TargetGraphic;
-        if (transition == StateTransition.Tint && target.Exists()) target.FadeTint(Tints.Of(state), atOnce ? 0f : FadeSeconds);
-        else if (transition == StateTransition.Sprite && target is UiImage image && image.Exists()) image.OverrideSprite = Sprites.Of(state);
-        else if (transition == StateTransition.Trigger && GetComponent<StateAnimator>() is { Plan: not null } animator) animator.SetTrigger(Triggers.Of(state));
+        if (transition == StateTransition.Tint && target.Exists())
+            target.FadeTint(Tints.Of(state), atOnce ? 0f : FadeSeconds);
+        else if (transition == StateTransition.Sprite && target is UiImage image && image.Exists())
+            image.OverrideSprite = Sprites.Of(state);
+        else if (transition == StateTransition.Trigger && GetComponent<StateAnimator>() is { Plan: not null } animator)
+            animator.SetTrigger(Triggers.Of(state));
         StateShown?.Invoke(state, atOnce);
     }
 
     protected void Refresh(bool atOnce = false)
     {
-        if (!ActiveAndEnabled) return;
+        if (!ActiveAndEnabled)
+            return;
         var state = State;
-        if (state == shownState && !atOnce) return;
+        if (state == shownState && !atOnce)
+            return;
         shownState = state;
         ShowState(state, atOnce);
     }
 
     private Selectable? Find(NavigationMode axis, Selectable? named, Vector3 direction)
     {
-        if (Navigation.Mode == NavigationMode.Explicit) return named.Exists() ? named : null;
+        if (Navigation.Mode == NavigationMode.Explicit)
+            return named.Exists() ? named : null;
         return (Navigation.Mode & axis) != 0 ? Find(direction) : null;
     }
 
@@ -235,13 +301,15 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     private protected override void WhenDeactivated()
     {
         active.Remove(this);
-        if (IsSelected) UiEvents.Current!.Select(null);
+        if (IsSelected)
+            UiEvents.Current!.Select(null);
     }
 
     /// <summary>Shows the state of new controls, whose fields were set only after they had been added.</summary>
     internal static void ShowNew()
     {
-        for (int i = 0; i < fresh.Count; i++) fresh[i].Refresh(atOnce: true);
+        for (int i = 0; i < fresh.Count; i++)
+            fresh[i].Refresh(atOnce: true);
         fresh.Clear();
     }
 

@@ -3,6 +3,7 @@ namespace EngineLayer;
 public enum SelectableState
 {
     Normal,
+
     /// <summary>Under the mouse, or where keys and pad are.</summary>
     Highlighted,
     Pressed,

@@ -8,11 +8,13 @@ public class UiButton : Selectable, IPointerClickHandler, ISubmitHandler
     /// <summary>Handlers are added with +=; null removes them all.</summary>
     public Action? Clicked { get; set; }
 
-    [field: Stored] public PressEffect Effect { get; set; } = PressEffect.Screen;
+    [field: Stored]
+    public PressEffect Effect { get; set; } = PressEffect.Screen;
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.Button == PointerButton.Left) Press();
+        if (pointer.Button == PointerButton.Left)
+            Press();
     }
 
     public virtual void OnSubmit(UiEvent e)
@@ -23,7 +25,8 @@ public class UiButton : Selectable, IPointerClickHandler, ISubmitHandler
 
     private void Press()
     {
-        if (!ActiveAndEnabled || !IsInteractable) return;
+        if (!ActiveAndEnabled || !IsInteractable)
+            return;
         UiEvents.Current?.Tell(Effect);
         Clicked?.Invoke();
     }

@@ -2,15 +2,31 @@ using System;
 
 namespace EngineLayer;
 
-/// <summary>A line or more of text that the player types. It listens to the keyboard from a click or a submit until it loses the selection.</summary>
-public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHandler, ICancelHandler, IUpdateSelectedHandler,
-    IInitializePotentialDragHandler, IBeginDragHandler, IDragHandler
+/// <summary>
+/// A line or more of text that the player types. It listens to the keyboard from a click or a submit until it loses the
+/// selection.
+/// </summary>
+public partial class UiInputField
+    : Selectable,
+        IPointerClickHandler,
+        ISubmitHandler,
+        ICancelHandler,
+        IUpdateSelectedHandler,
+        IInitializePotentialDragHandler,
+        IBeginDragHandler,
+        IDragHandler
 {
-    [Stored] private string text = "";
-    [Stored] private UiText? view;
-    [Stored] private Graphic? placeholder;
+    [Stored]
+    private string text = "";
+
+    [Stored]
+    private UiText? view;
+
+    [Stored]
+    private Graphic? placeholder;
     private string textBefore = "";
-    private int caretPosition, selectionAnchor;
+    private int caretPosition,
+        selectionAnchor;
     private bool hasBeenTyped;
 
     public Action<string>? ValueChanged { get; set; }
@@ -18,17 +34,25 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
     /// <summary>Called with the text when the player presses Return or the submit button.</summary>
     public Action<string>? Submitted { get; set; }
 
-    /// <summary>Checks each new character, given the text so far, the place and the character. Returns the one to use, or '\0' for none.</summary>
+    /// <summary>
+    /// Checks each new character, given the text so far, the place and the character. Returns the one to use, or '\0'
+    /// for none.
+    /// </summary>
     public Func<string, int, char, char>? Validate { get; set; }
 
     /// <summary>The most characters, 0 for any number.</summary>
-    [field: Stored] public int Limit { get; set; }
-    [field: Stored] public FieldContent Content { get; set; }
+    [field: Stored]
+    public int Limit { get; set; }
+
+    [field: Stored]
+    public FieldContent Content { get; set; }
 
     /// <summary>Whether Return begins a new line instead of submitting.</summary>
-    [field: Stored] public bool IsMultiline { get; set; }
+    [field: Stored]
+    public bool IsMultiline { get; set; }
 
-    [field: Stored] public bool CaretBlinks { get; set; } = true;
+    [field: Stored]
+    public bool CaretBlinks { get; set; } = true;
 
     /// <summary>The graphic that shows the text. It stands in a parent that clips it.</summary>
     public UiText? View
@@ -37,7 +61,8 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
         set
         {
             view = value;
-            if (view.Exists()) view.Plain = true;
+            if (view.Exists())
+                view.Plain = true;
             Show();
         }
     }
@@ -53,7 +78,11 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
         }
     }
 
-    public string Text { get => text; set => SetText(value, tells: true); }
+    public string Text
+    {
+        get => text;
+        set => SetText(value, tells: true);
+    }
 
     /// <summary>Whether it listens to the keyboard.</summary>
     public bool IsFocused { get; private set; }
@@ -80,7 +109,8 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
     /// <summary>Starts listening to the keyboard.</summary>
     public void Focus()
     {
-        if (IsFocused || !ActiveAndEnabled || !IsInteractable) return;
+        if (IsFocused || !ActiveAndEnabled || !IsInteractable)
+            return;
         IsFocused = true;
         textBefore = text;
         caretPosition = text.Length;
@@ -92,21 +122,27 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
 
     public void Unfocus()
     {
-        if (!IsFocused) return;
+        if (!IsFocused)
+            return;
         IsFocused = false;
         Devices.StopTextInput();
         CaretPosition = caretPosition;
-        if (caret.Exists()) caret.Show([]);
+        if (caret.Exists())
+            caret.Show([]);
     }
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.Button != PointerButton.Left || !IsInteractable) return;
+        if (pointer.Button != PointerButton.Left || !IsInteractable)
+            return;
         bool wasFocused = IsFocused;
         Focus();
-        if (pointer.IsDragging || !TryCharacterAt(pointer.Position, out int character)) return;
-        if (pointer.ClickCount > 1) (selectionAnchor, caretPosition) = (0, text.Length);
-        else if (wasFocused) CaretPosition = character;
+        if (pointer.IsDragging || !TryCharacterAt(pointer.Position, out int character))
+            return;
+        if (pointer.ClickCount > 1)
+            (selectionAnchor, caretPosition) = (0, text.Length);
+        else if (wasFocused)
+            CaretPosition = character;
     }
 
     public virtual void OnInitializePotentialDrag(PointerEvent pointer) => pointer.UsesDragThreshold = true;
@@ -114,18 +150,21 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
     /// <summary>Selects from where the pointer went down, not from where it is by now.</summary>
     public virtual void OnBeginDrag(PointerEvent pointer)
     {
-        if (IsFocused && TryCharacterAt(pointer.PressPosition, out int character)) CaretPosition = character;
+        if (IsFocused && TryCharacterAt(pointer.PressPosition, out int character))
+            CaretPosition = character;
     }
 
     public virtual void OnDrag(PointerEvent pointer)
     {
-        if (IsFocused && TryCharacterAt(pointer.Position, out int character)) caretPosition = character;
+        if (IsFocused && TryCharacterAt(pointer.Position, out int character))
+            caretPosition = character;
     }
 
     public virtual void OnSubmit(UiEvent e)
     {
         e.Use();
-        if (!IsFocused) Focus();
+        if (!IsFocused)
+            Focus();
         else if (!IsMultiline)
         {
             Unfocus();
@@ -135,7 +174,8 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
 
     public virtual void OnCancel(UiEvent e)
     {
-        if (!IsFocused) return;
+        if (!IsFocused)
+            return;
         e.Use();
         Text = textBefore;
         Unfocus();
@@ -150,31 +190,39 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
     /// <summary>The arrow keys move the caret while it listens.</summary>
     public override void OnMove(MoveEvent move)
     {
-        if (!IsFocused) base.OnMove(move);
+        if (!IsFocused)
+            base.OnMove(move);
     }
 
     public virtual void OnUpdateSelected(UiEvent e)
     {
-        if (!IsFocused) return;
+        if (!IsFocused)
+            return;
         var typed = Devices.Typed;
         for (int i = 0; i < typed.Count && IsFocused; i++)
         {
-            if (typed[i].Key is Key.Return or Key.KeypadEnter && !IsMultiline) break; // it ends the text, and what follows was not meant for it
+            if (typed[i].Key is Key.Return or Key.KeypadEnter && !IsMultiline)
+                break; // it ends the text, and what follows was not meant for it
             if (typed[i].Key == Key.None)
-                foreach (char character in typed[i].Text) Insert(character);
-            else Press(typed[i].Key, typed[i].Modifiers);
+                foreach (char character in typed[i].Text)
+                    Insert(character);
+            else
+                Press(typed[i].Key, typed[i].Modifiers);
         }
     }
 
     private void SetText(string value, bool tells)
     {
-        if (Limit > 0 && value.Length > Limit) value = value[..Limit];
-        if (text == value) return;
+        if (Limit > 0 && value.Length > Limit)
+            value = value[..Limit];
+        if (text == value)
+            return;
         text = value;
         caretPosition = Clamp(caretPosition);
         selectionAnchor = Clamp(selectionAnchor);
         Show();
-        if (tells) ValueChanged?.Invoke(text);
+        if (tells)
+            ValueChanged?.Invoke(text);
     }
 
     private int Clamp(int position) => Math.Clamp(position, 0, text.Length);

@@ -5,8 +5,11 @@ namespace EngineLayer;
 /// <summary>A switch that is on or off.</summary>
 public class UiToggle : Selectable, IPointerClickHandler, ISubmitHandler
 {
-    [Stored] private bool isOn;
-    [Stored] private Graphic? checkMark;
+    [Stored]
+    private bool isOn;
+
+    [Stored]
+    private Graphic? checkMark;
 
     public Action<bool>? ValueChanged { get; set; }
 
@@ -15,7 +18,8 @@ public class UiToggle : Selectable, IPointerClickHandler, ISubmitHandler
         get => isOn;
         set
         {
-            if (isOn == value) return;
+            if (isOn == value)
+                return;
             isOn = value;
             ShowCheckMark(atOnce: false);
             ValueChanged?.Invoke(value);
@@ -35,7 +39,8 @@ public class UiToggle : Selectable, IPointerClickHandler, ISubmitHandler
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.Button == PointerButton.Left) Flip();
+        if (pointer.Button == PointerButton.Left)
+            Flip();
     }
 
     public virtual void OnSubmit(UiEvent e)
@@ -46,11 +51,13 @@ public class UiToggle : Selectable, IPointerClickHandler, ISubmitHandler
 
     private void Flip()
     {
-        if (ActiveAndEnabled && IsInteractable) IsOn = !isOn;
+        if (ActiveAndEnabled && IsInteractable)
+            IsOn = !isOn;
     }
 
     private void ShowCheckMark(bool atOnce)
     {
-        if (checkMark.Exists()) checkMark.FadeAlpha(isOn ? 1f : 0f, atOnce ? 0f : FadeSeconds);
+        if (checkMark.Exists())
+            checkMark.FadeAlpha(isOn ? 1f : 0f, atOnce ? 0f : FadeSeconds);
     }
 }

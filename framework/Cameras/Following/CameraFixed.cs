@@ -7,7 +7,8 @@ public class CameraFixed : Cameras.Behaviour
 {
     private Placement? parent;
 
-    public CameraFixed(string name, Placement parent, float fieldOfView) : base(name)
+    public CameraFixed(string name, Placement parent, float fieldOfView)
+        : base(name)
     {
         FieldOfView = fieldOfView;
         UpdateTarget(parent);
@@ -21,6 +22,7 @@ public class CameraFixed : Cameras.Behaviour
 
     public override void Update(float timeDeltaTime)
     {
-        if (parent.Exists()) Move(parent);
+        if (parent.Exists())
+            Move(parent);
     }
 }

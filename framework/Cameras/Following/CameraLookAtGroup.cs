@@ -3,7 +3,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Films like a television crew: always from the place nearest to the target, with a pause between cuts.</summary>
+/// <summary>
+/// Films like a television crew: always from the place nearest to the target, with a pause between cuts.
+/// </summary>
 public class CameraLookAtGroup : CameraLookAt
 {
     private const float SwitchCooldown = 1.6f; // seconds
@@ -12,7 +14,8 @@ public class CameraLookAtGroup : CameraLookAt
     private Placement location;
     private float lastSwitch;
 
-    public CameraLookAtGroup(string name, Placement target, float damping, Placement[] cameraLocations) : base(name, target, damping)
+    public CameraLookAtGroup(string name, Placement target, float damping, Placement[] cameraLocations)
+        : base(name, target, damping)
     {
         this.cameraLocations = cameraLocations;
         location = cameraLocations[0];
@@ -22,12 +25,17 @@ public class CameraLookAtGroup : CameraLookAt
     public override void Update(float timeDeltaTime)
     {
         base.Update(timeDeltaTime);
-        if (!target.Exists()) return;
-        if (Clock.Time - lastSwitch >= SwitchCooldown) CutToNearest(target.Position);
+        if (!target.Exists())
+            return;
+        if (Clock.Time - lastSwitch >= SwitchCooldown)
+            CutToNearest(target.Position);
         LookAt(target);
     }
 
-    /// <summary>Whether a place may be filmed from. Those that may not are passed over; if none may, the camera stays where it is.</summary>
+    /// <summary>
+    /// Whether a place may be filmed from. Those that may not are passed over; if none may, the camera stays where it
+    /// is.
+    /// </summary>
     /// <param name="isFilming">Whether the current view is from this place.</param>
     protected virtual bool MayFilm(Placement place, bool isFilming) => true;
 
@@ -38,9 +46,11 @@ public class CameraLookAtGroup : CameraLookAt
         foreach (var place in cameraLocations)
         {
             float distance = DistanceTo(place);
-            if (distance < least && !ReferenceEquals(place, location) && MayFilm(place, isFilming: false)) (nearest, least) = (place, distance);
+            if (distance < least && !ReferenceEquals(place, location) && MayFilm(place, isFilming: false))
+                (nearest, least) = (place, distance);
         }
-        if (ReferenceEquals(nearest, location)) return;
+        if (ReferenceEquals(nearest, location))
+            return;
         location = nearest;
         lastSwitch = Clock.Time;
         Position = location.Position;

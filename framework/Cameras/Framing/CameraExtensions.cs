@@ -7,7 +7,8 @@ namespace JUXFramework;
 /// <summary>Ways to aim one of the engine's cameras at a box.</summary>
 public static class CameraExtensions
 {
-    private static readonly Vector3 BOTTOM_LEFT = Vector3.Zero, BOTTOM_RIGHT = Vector3.UnitX;
+    private static readonly Vector3 BOTTOM_LEFT = Vector3.Zero,
+        BOTTOM_RIGHT = Vector3.UnitX;
 
     /// <summary>Draws once over a plain colour.</summary>
     public static void Clear(this SceneCamera source, Color color)
@@ -21,14 +22,16 @@ public static class CameraExtensions
         source.ClearColor = background;
     }
 
-    public static void FocusFromTop(this SceneCamera camera, Bounds bounds) => camera.FocusFromTop(bounds, Vector3.UnitZ);
+    public static void FocusFromTop(this SceneCamera camera, Bounds bounds) =>
+        camera.FocusFromTop(bounds, Vector3.UnitZ);
 
     /// <param name="lookDirection">The direction that is up in the picture.</param>
     public static void FocusFromTop(this SceneCamera camera, Bounds bounds, Vector3 lookDirection) =>
         camera.FocusFromDirection(bounds, -Vector3.UnitY, lookDirection);
 
     /// <summary>
-    /// Aims at a box without perspective. Whichever way the camera looks, the view fits the box's width and length and is as deep as the box is high.
+    /// Aims at a box without perspective. Whichever way the camera looks, the view fits the box's width and length and
+    /// is as deep as the box is high.
     /// </summary>
     public static void FocusFromDirection(this SceneCamera camera, Bounds bounds, Vector3 forward, Vector3 up)
     {
@@ -56,13 +59,19 @@ public static class CameraExtensions
 
     public static void FocusFromTopPerspective(this SceneCamera camera, Bounds bounds, float fov, Vector3 lookDirection)
     {
-        float distance = MathF.Max(bounds.Extents.X, bounds.Extents.Z) / MathF.Tan(fov * 0.5f * Numbers.DegreesToRadians);
+        float distance =
+            MathF.Max(bounds.Extents.X, bounds.Extents.Z) / MathF.Tan(fov * 0.5f * Numbers.DegreesToRadians);
         camera.FieldOfView = fov;
         camera.Far = distance + bounds.Size.Y;
-        camera.Placement.SetPose(bounds.Center + Vector3.UnitY * (distance + bounds.Extents.Y), Rotations.Look(-Vector3.UnitY, lookDirection));
+        camera.Placement.SetPose(
+            bounds.Center + Vector3.UnitY * (distance + bounds.Extents.Y),
+            Rotations.Look(-Vector3.UnitY, lookDirection)
+        );
     }
 
-    /// <summary>The factor by which a view without perspective must grow to be as wide as the larger of two lengths.</summary>
+    /// <summary>
+    /// The factor by which a view without perspective must grow to be as wide as the larger of two lengths.
+    /// </summary>
     public static float GetCameraSizeOffset(this SceneCamera camera, float x, float y) =>
         MathF.Max(x, y) / Vector3.Distance(camera.ViewportToWorld(BOTTOM_LEFT), camera.ViewportToWorld(BOTTOM_RIGHT));
 
@@ -70,7 +79,8 @@ public static class CameraExtensions
     public static Bounds GetBounds(this SceneCamera camera)
     {
         var bounds = new Bounds(camera.Placement.Position, Vector3.Zero);
-        for (int corner = 0; corner < 4; corner++) bounds.Encapsulate(camera.ViewportToWorld(new Vector3(corner % 2, corner / 2, camera.Near)));
+        for (int corner = 0; corner < 4; corner++)
+            bounds.Encapsulate(camera.ViewportToWorld(new Vector3(corner % 2, corner / 2, camera.Near)));
         return bounds with { Size = bounds.Size * 2f };
     }
 }

@@ -8,10 +8,24 @@ public class LookAt : LookConstraint
     private bool initialized;
 
     /// <summary>The axis of the root object that counts as up.</summary>
-    public new enum Lock { None, X, Y, Z }
+    public new enum Lock
+    {
+        None,
+        X,
+        Y,
+        Z,
+    }
 
-    public Lock AxisLock { get => (Lock)base.Lock; set => base.Lock = (LockedAxis)value; }
-    public Placement? target { get => Target; set => Target = value; }
+    public Lock AxisLock
+    {
+        get => (Lock)base.Lock;
+        set => base.Lock = (LockedAxis)value;
+    }
+    public Placement? target
+    {
+        get => Target;
+        set => Target = value;
+    }
 
     public static LookAt Create(Placement looker, Placement target, Lock axisLock)
     {
@@ -23,7 +37,8 @@ public class LookAt : LookConstraint
 
     public void LookAtTarget()
     {
-        if (initialized) ApplyNow();
+        if (initialized)
+            ApplyNow();
     }
 
     /// <summary>Turns the object at once, for callers that need its pose before the first frame.</summary>

@@ -3,36 +3,62 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A camera that is dragged round a point and swings on a little, but never far from where it was aimed.</summary>
+/// <summary>
+/// A camera that is dragged round a point and swings on a little, but never far from where it was aimed.
+/// </summary>
 public class CameraRestrictedOrbit : Cameras.Behaviour
 {
-    private const float Dampening = 0.9f, SmoothingZoom = 0.8f; // for each tick
+    private const float Dampening = 0.9f,
+        SmoothingZoom = 0.8f; // for each tick
 
     /// <summary>How far the camera can be turned away from its aim, in degrees.</summary>
     protected float radius;
     protected Vector3 target;
-    protected float minDistance, maxDistance = 5f;
-    protected float xSpeed = 1f, ySpeed = 1f;
+    protected float minDistance,
+        maxDistance = 5f;
+    protected float xSpeed = 1f,
+        ySpeed = 1f;
 
     /// <summary>The speeds of yaw and pitch, in degrees a tick.</summary>
-    protected float xVelocity, yVelocity;
+    protected float xVelocity,
+        yVelocity;
 
     /// <summary>Extra distance for one frame.</summary>
     protected float zoomVelocity;
-    protected float minAngle, maxAngle;
+    protected float minAngle,
+        maxAngle;
     protected bool canZoom;
 
-    private float distance = 0.5f, normalizedCameraDist = 1f;
+    private float distance = 0.5f,
+        normalizedCameraDist = 1f;
     private Vector2 turned; // yaw and pitch since it was aimed
 
-    public CameraRestrictedOrbit(string name) : base(name) { }
+    public CameraRestrictedOrbit(string name)
+        : base(name) { }
 
-    public CameraRestrictedOrbit(string name, Vector3 target, Vector3 pos, Quaternion rot, float radius, float xSpeed, float ySpeed,
-        float minDistance, float maxDistance, float minAngle, float maxAngle, bool canZoom) : base(name) =>
+    public CameraRestrictedOrbit(
+        string name,
+        Vector3 target,
+        Vector3 pos,
+        Quaternion rot,
+        float radius,
+        float xSpeed,
+        float ySpeed,
+        float minDistance,
+        float maxDistance,
+        float minAngle,
+        float maxAngle,
+        bool canZoom
+    )
+        : base(name) =>
         Init(target, pos, rot, radius, xSpeed, ySpeed, minDistance, maxDistance, minAngle, maxAngle, canZoom);
 
     /// <summary>The camera's distance: 0 is the least, 1 the greatest.</summary>
-    public float NormalizedCameraDist { get => normalizedCameraDist; set => normalizedCameraDist = Numbers.Clamp01(value); }
+    public float NormalizedCameraDist
+    {
+        get => normalizedCameraDist;
+        set => normalizedCameraDist = Numbers.Clamp01(value);
+    }
     public bool CanZoom => canZoom;
     public Vector3 Target => target;
 
@@ -44,14 +70,20 @@ public class CameraRestrictedOrbit : Cameras.Behaviour
 
     public override void Update(float timeDeltaTime)
     {
-        if (timeDeltaTime <= 0f) return;
+        if (timeDeltaTime <= 0f)
+            return;
         float wanted = Numbers.LerpFree(minDistance, maxDistance, normalizedCameraDist) + zoomVelocity;
-        distance = Numbers.Lerp(distance, Numbers.Clamp(wanted, minDistance, maxDistance), OrbitMotion.Closed(SmoothingZoom, timeDeltaTime));
+        distance = Numbers.Lerp(
+            distance,
+            Numbers.Clamp(wanted, minDistance, maxDistance),
+            OrbitMotion.Closed(SmoothingZoom, timeDeltaTime)
+        );
         zoomVelocity = 0f;
 
         float travel = OrbitMotion.Travel(Dampening, timeDeltaTime);
         Vector2 turn = new Vector2(xVelocity, yVelocity) * travel;
-        if ((turned + turn).Length() > radius) turn = Vectors.Normalise(turned + turn) * radius - turned;
+        if ((turned + turn).Length() > radius)
+            turn = Vectors.Normalise(turned + turn) * radius - turned;
         turn.Y = OrbitMotion.LimitPitch(this, turn.Y, minAngle, maxAngle);
         turned += turn;
         Rotate(new Vector3(0f, turn.X, 0f), Space.World);
@@ -62,8 +94,19 @@ public class CameraRestrictedOrbit : Cameras.Behaviour
         (xVelocity, yVelocity) = (velocity.X, velocity.Y);
     }
 
-    protected void Init(Vector3 target, Vector3 pos, Quaternion rot, float radius, float xSpeed, float ySpeed, float minDistance,
-        float maxDistance, float minAngle, float maxAngle, bool canZoom)
+    protected void Init(
+        Vector3 target,
+        Vector3 pos,
+        Quaternion rot,
+        float radius,
+        float xSpeed,
+        float ySpeed,
+        float minDistance,
+        float maxDistance,
+        float minAngle,
+        float maxAngle,
+        bool canZoom
+    )
     {
         this.target = target;
         this.radius = radius;

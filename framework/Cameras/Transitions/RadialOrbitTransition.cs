@@ -13,7 +13,8 @@ public class RadialOrbitTransition(Placement pivotTarget, float time) : Transiti
         elapsedTime += Clock.Delta;
         float share = Numbers.Smooth(elapsedTime / time);
         Vector3 pivot = pivotTarget.Position;
-        Vector3 from = (start.Position - pivot) with { Y = 0f }, to = (end.Position - pivot) with { Y = 0f };
+        Vector3 from = (start.Position - pivot) with { Y = 0f },
+            to = (end.Position - pivot) with { Y = 0f };
         var turn = Rotations.About(Vector3.UnitY, Vectors.AngleSigned(from, to, Vector3.UnitY) * share);
         Vector3 place = pivot + turn.Rotate(Vectors.Normalise(from)) * Numbers.Lerp(from.Length(), to.Length(), share);
         current.Rotation = Rotations.Nlerp(start.Rotation, end.Rotation, share);

@@ -1,6 +1,8 @@
 namespace JUXFramework;
 
-/// <summary>Moves the camera from one state to another over several frames. It keeps its own time, so use each one only once.</summary>
+/// <summary>
+/// Moves the camera from one state to another over several frames. It keeps its own time, so use each one only once.
+/// </summary>
 public abstract class Transition
 {
     protected Transition() { }

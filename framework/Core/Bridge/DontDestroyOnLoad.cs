@@ -9,11 +9,14 @@ public class DontDestroyOnLoad : Component
     public bool DestroyOnLoad { get; set; }
 
     protected override void OnCreated() => SceneList.Keep(SceneObject);
+
     protected override void OnEnabled() => SceneList.SceneLoaded += OnSceneLoaded;
+
     protected override void OnDisabled() => SceneList.SceneLoaded -= OnSceneLoaded;
 
     private void OnSceneLoaded(Scene scene, SceneLoadMode mode)
     {
-        if (DestroyOnLoad) Destroy(SceneObject);
+        if (DestroyOnLoad)
+            Destroy(SceneObject);
     }
 }

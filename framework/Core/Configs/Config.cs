@@ -10,8 +10,8 @@ using Newtonsoft.Json.Linq;
 namespace JUXFramework;
 
 /// <summary>
-/// Base of all tunable values: one asset for each type, packaged under the type's full name. Remote config can change single members
-/// without a new version of the game.
+/// Base of all tunable values: one asset for each type, packaged under the type's full name. Remote config can change
+/// single members without a new version of the game.
 /// </summary>
 [TypeCacheSubclasses]
 public class Config : DataAsset, IDisposable
@@ -22,12 +22,18 @@ public class Config : DataAsset, IDisposable
     static Config() => ShutDown.Add(runtimeJsonOverrides.Clear);
 
     /// <summary>The shared instance. Keep it rather than ask every frame.</summary>
-    public static T Get<T>() where T : Config => (T)GetConfig(typeof(T));
+    public static T Get<T>()
+        where T : Config => (T)GetConfig(typeof(T));
 
     public static Config Get(Type type)
     {
         ArgumentNullException.ThrowIfNull(type);
-        return type.Is<Config>() ? GetConfig(type) : throw new ArgumentException($"Must be a type which derives from {typeof(Config).FullName}.", nameof(type));
+        return type.Is<Config>()
+            ? GetConfig(type)
+            : throw new ArgumentException(
+                $"Must be a type which derives from {typeof(Config).FullName}.",
+                nameof(type)
+            );
     }
 
     /// <summary>Called after every load.</summary>
@@ -47,31 +53,41 @@ public class Config : DataAsset, IDisposable
     public static void ApplyOverrides(IServerPrefs serverPrefs)
     {
         if (!EngineLoop.Playing)
-            throw new InvalidOperationException("Cannot apply config overrides while the game is not playing. This will result in altered scriptable objects!");
+            throw new InvalidOperationException(
+                "Cannot apply config overrides while the game is not playing. This will result in altered scriptable objects!"
+            );
         var changed = new List<Config>();
         try
         {
             foreach (var type in Types.GetSubclassesOf(typeof(Config)).Where(type => !type.IsAbstract))
             {
-                if (!serverPrefs.TryGet(GetOverridesKey(type), out string? json) || string.IsNullOrWhiteSpace(json)) continue;
-                if (!Json.IsValidJson(json)) throw new InvalidOperationException($"Override data for config type {type.FullName} is not valid json data.");
+                if (!serverPrefs.TryGet(GetOverridesKey(type), out string? json) || string.IsNullOrWhiteSpace(json))
+                    continue;
+                if (!Json.IsValidJson(json))
+                    throw new InvalidOperationException(
+                        $"Override data for config type {type.FullName} is not valid json data."
+                    );
                 var config = LoadForOverride(type);
                 changed.Add(config);
                 Populate(config, json);
             }
-            foreach (var config in changed) config.RuntimeSerializeOverrides();
+            foreach (var config in changed)
+                config.RuntimeSerializeOverrides();
         }
         finally
         {
             // The next load reads the packaged values, and the overrides if they were stored.
-            foreach (var config in changed) AssetStore.Unload(config);
+            foreach (var config in changed)
+                AssetStore.Unload(config);
         }
     }
 
     internal static Config GetConfig(Type type)
     {
-        var config = Load(type) ?? throw new InvalidOperationException($"Unable to load Config of type {type.FullName}.");
-        if (runtimeJsonOverrides.TryGetValue(type, out string? json)) StoredJson.ReadOver(config, json);
+        var config = Load(type)
+            ?? throw new InvalidOperationException($"Unable to load Config of type {type.FullName}.");
+        if (runtimeJsonOverrides.TryGetValue(type, out string? json))
+            StoredJson.ReadOver(config, json);
         config.Validate();
         return config;
     }
@@ -82,24 +98,37 @@ public class Config : DataAsset, IDisposable
 
     private static Config LoadForOverride(Type type)
     {
-        try { return Get(type); }
+        try
+        {
+            return Get(type);
+        }
         catch (InvalidOperationException exception)
         {
-            throw new InvalidOperationException($"An error occurred while attempting to load config of type {type.FullName}.", exception);
+            throw new InvalidOperationException(
+                $"An error occurred while attempting to load config of type {type.FullName}.",
+                exception
+            );
         }
     }
 
     private static void Populate(Config config, string json)
     {
         string type = config.GetType().FullName!;
-        try { StoredJson.ReadOver(config, json, rejectUnknown: true); }
+        try
+        {
+            StoredJson.ReadOver(config, json, rejectUnknown: true);
+        }
         catch (Exception exception) when (exception is JsonException or InvalidCastException)
         {
-            throw new InvalidOperationException($"An exception was thrown while trying to populate config of type {type} with the provided json string.",
-                exception);
+            throw new InvalidOperationException(
+                $"An exception was thrown while trying to populate config of type {type} with the provided json string.",
+                exception
+            );
         }
         // Never the values: some are keys of services, and the log goes into bug reports.
         if (Debug.isDebugBuild)
-            EngineLog.Log($"Adding config override {type}: {string.Join(", ", JObject.Parse(json).Properties().Select(member => member.Name))}");
+            EngineLog.Log(
+                $"Adding config override {type}: {string.Join(", ", JObject.Parse(json).Properties().Select(member => member.Name))}"
+            );
     }
 }

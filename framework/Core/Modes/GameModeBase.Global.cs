@@ -3,7 +3,8 @@ using System.Threading.Tasks;
 namespace JUXFramework;
 
 /// <summary>A mode that needs something shared by many modes, which is loaded once.</summary>
-public class GameModeBase<T> : GameModeBase where T : Global, new()
+public class GameModeBase<T> : GameModeBase
+    where T : Global, new()
 {
     protected readonly GlobalHolder<T> holder = new();
 

@@ -1,7 +1,8 @@
 namespace JUXFramework;
 
 /// <summary>A mode whose work is done by phases. It decides what follows each of them.</summary>
-public abstract class GameModePhase<T> : GameModeBase<T>, IPhaseOwner where T : Global, new()
+public abstract class GameModePhase<T> : GameModeBase<T>, IPhaseOwner
+    where T : Global, new()
 {
     /// <summary>The current one of the phases that the mode itself owns.</summary>
     protected Phase? phase;

@@ -4,8 +4,8 @@ using System.Threading.Tasks;
 namespace JUXFramework;
 
 /// <summary>
-/// A mode that the whole game is in, such as the garage or an event. <see cref="GameModeMachine"/> runs one mode at a time, and each object only
-/// once.
+/// A mode that the whole game is in, such as the garage or an event. <see cref="GameModeMachine"/> runs one mode at a
+/// time, and each object only once.
 /// </summary>
 public interface IGameMode
 {

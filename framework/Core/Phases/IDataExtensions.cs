@@ -8,10 +8,16 @@ public static class IDataExtensions
     public static T To<T>(this IData source)
     {
         ArgumentNullException.ThrowIfNull(source);
-        try { return (T)source; }
+        try
+        {
+            return (T)source;
+        }
         catch (InvalidCastException exception)
         {
-            throw new InvalidOperationException($"Unable to convert source IData of type {source.GetType().FullName} to type {typeof(T).FullName}.", exception);
+            throw new InvalidOperationException(
+                $"Unable to convert source IData of type {source.GetType().FullName} to type {typeof(T).FullName}.",
+                exception
+            );
         }
     }
 }

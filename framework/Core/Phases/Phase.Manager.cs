@@ -14,7 +14,8 @@ public abstract partial class Phase
     /// <summary>Moves the focus between phases, and passes the engine's calls on to the phase that has it.</summary>
     private sealed class PhaseManager : ZorvBehaviour
     {
-        public PhaseManager() : base("PhaseManager", true)
+        public PhaseManager()
+            : base("PhaseManager", true)
         {
             AddEventUpdate();
             AddEventFixedUpdate();
@@ -55,19 +56,31 @@ public abstract partial class Phase
         }
 
         public override void Update() => Living?.Update();
+
         public override void FixedUpdate() => Living?.FixedUpdate();
+
         public override void LateUpdate() => Living?.LateUpdate();
+
         public override void OnDrawGizmos() => Living?.OnDrawGizmos();
+
         public override void OnApplicationFocus(bool hasFocus) => Living?.OnApplicationFocus(hasFocus);
+
         public override void OnApplicationPause(bool paused) => Living?.OnApplicationPause(paused);
+
         public override void OnApplicationQuit() => Living?.OnApplicationQuit();
+
         public override void OnGUI() => Living?.OnGUI();
 
-        private static void Breadcrumb(Phase? old, Phase? @new) => Bug.Breadcrumb("Phase Switch", new Dictionary<string, object?>
-        {
-            ["old"] = old?.GetType().Name ?? "null",
-            ["new"] = @new?.GetType().Name ?? "null",
-            ["frameCount"] = Clock.FrameCount.ToString(CultureInfo.InvariantCulture),
-        }, Bug.BreadcrumbType.Log);
+        private static void Breadcrumb(Phase? old, Phase? @new) =>
+            Bug.Breadcrumb(
+                "Phase Switch",
+                new Dictionary<string, object?>
+                {
+                    ["old"] = old?.GetType().Name ?? "null",
+                    ["new"] = @new?.GetType().Name ?? "null",
+                    ["frameCount"] = Clock.FrameCount.ToString(CultureInfo.InvariantCulture),
+                },
+                Bug.BreadcrumbType.Log
+            );
     }
 }

@@ -6,8 +6,9 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// One screen or one step of play. Only one phase in the whole game has the focus: it gets the calls of each frame, and only it can end. Making a
-/// phase gives it the focus; ending it returns a record to its owner, which decides what comes next.
+/// One screen or one step of play. Only one phase in the whole game has the focus: it gets the calls of each frame, and
+/// only it can end. Making a phase gives it the focus; ending it returns a record to its owner, which decides what
+/// comes next.
 /// </summary>
 public abstract partial class Phase : IPhase, IPhaseOwner
 {
@@ -27,13 +28,17 @@ public abstract partial class Phase : IPhase, IPhaseOwner
     public CancellationTokenSource? Cancellation { get; set; }
     public float StartTime { get; set; }
 
-    /// <summary>Cancelled as soon as the phase loses the focus; anything that still runs must then leave the game alone.</summary>
+    /// <summary>
+    /// Cancelled as soon as the phase loses the focus; anything that still runs must then leave the game alone.
+    /// </summary>
     public CancellationToken CancellationToken => Cancellation?.Token ?? new CancellationToken(canceled: true);
 
     /// <summary>Whether the phase has ended and its screens are gone.</summary>
     public bool IsDestroyed => destroyedState;
 
-    /// <summary>Something that accompanies the phase's own screens, if any. It is shown, hidden and destroyed right after them.</summary>
+    /// <summary>
+    /// Something that accompanies the phase's own screens, if any. It is shown, hidden and destroyed right after them.
+    /// </summary>
     protected virtual ICompanion? Companion => null;
 
     /// <summary>The phase that has the focus, if any.</summary>
@@ -56,7 +61,8 @@ public abstract partial class Phase : IPhase, IPhaseOwner
         if (Manager.Current != this)
             throw new InvalidOperationException(
                 $"{GetType().Name} tried to call End but does not have focus, did a callback coroutine over run? Focused "
-                + $"phase type: {Manager.Current?.GetType().Name ?? "none"}");
+                    + $"phase type: {Manager.Current?.GetType().Name ?? "none"}"
+            );
         CheckData(data);
         StopAllCoroutines();
         Destroy();
@@ -78,8 +84,11 @@ public abstract partial class Phase : IPhase, IPhaseOwner
     /// <summary>Passes reports on to the phase's own owner.</summary>
     public virtual void OnData(IPhase sender, IData data) => owner.OnData(sender, data);
 
-    /// <summary>Called when the phase has ended. It still has its token, but <see cref="OnHide"/> won't follow.</summary>
+    /// <summary>
+    /// Called when the phase has ended. It still has its token, but <see cref="OnHide"/> won't follow.
+    /// </summary>
     public abstract void OnDestroy();
+
     public virtual void OnUpdate() { }
 
     /// <summary>The phase's part of the developer overlay.</summary>
@@ -90,27 +99,43 @@ public abstract partial class Phase : IPhase, IPhaseOwner
 
     /// <summary>Called when the phase is about to get the focus back.</summary>
     public abstract void OnShow();
+
     public virtual void OnPhaseResume() { }
+
     public virtual void FixedUpdate() { }
+
     public virtual void LateUpdate() { }
+
     public virtual void OnDrawGizmos() { }
+
     public virtual void OnApplicationFocus(bool hasFocus) { }
+
     public virtual void OnApplicationPause(bool pause) { }
+
     public virtual void OnApplicationQuit() { }
+
     public virtual void OnGUI() { }
 
     /// <summary>Starts a routine that runs until it ends or the phase loses the focus.</summary>
     public Routine? StartCoroutine(IEnumerator routine) => Runner.StartCoroutine(routine);
+
     public void StopCoroutine(Routine handle) => _coroutiner?.StopCoroutine(handle);
+
     public void StopCoroutine(IEnumerator routine) => _coroutiner?.StopCoroutine(routine);
+
     public void StopAllCoroutines() => _coroutiner?.StopAllCoroutines();
-    public void StopStartCoroutine(ref Routine? handle, IEnumerator routine) => Runner.StopStartCoroutine(ref handle, routine);
-    public void StartCoroutineIfDone(ref WaitForCoroutine? wait, Func<IEnumerator> factory) => Runner.StartCoroutineIfDone(ref wait, factory);
+
+    public void StopStartCoroutine(ref Routine? handle, IEnumerator routine) =>
+        Runner.StopStartCoroutine(ref handle, routine);
+
+    public void StartCoroutineIfDone(ref WaitForCoroutine? wait, Func<IEnumerator> factory) =>
+        Runner.StartCoroutineIfDone(ref wait, factory);
 
     /// <summary>Part of <see cref="End(IData)"/>.</summary>
     public void Destroy()
     {
-        if (destroyedState) return;
+        if (destroyedState)
+            return;
         StopAllCoroutines();
         _coroutiner?.Destroy();
         OnDestroy();
@@ -123,12 +148,14 @@ public abstract partial class Phase : IPhase, IPhaseOwner
     private void Update()
     {
         OnUpdate();
-        if (QUI.IsShowing) OnQUI();
+        if (QUI.IsShowing)
+            OnQUI();
     }
 
     private static void CheckData(IData data)
     {
-        if (data is null) throw new ArgumentNullException(null, "Cannot have null data when using Phase.End(IData data)");
+        if (data is null)
+            throw new ArgumentNullException(null, "Cannot have null data when using Phase.End(IData data)");
     }
 
     public interface ICompanion

@@ -6,7 +6,9 @@ public static class Phases
     public class None(IPhaseOwner owner) : Phase(owner)
     {
         public override void OnDestroy() { }
+
         public override void OnHide() { }
+
         public override void OnShow() { }
     }
 }

@@ -12,8 +12,8 @@ using IOFile = System.IO.File;
 namespace JUXFramework;
 
 /// <summary>
-/// The remote config of the game. No service is hosted for it yet, so nothing leaves the machine: the values come from a file in the
-/// data folder, a JSON object, and without that file every reader gets its default.
+/// The remote config of the game. No service is hosted for it yet, so nothing leaves the machine: the values come from
+/// a file in the data folder, a JSON object, and without that file every reader gets its default.
 /// </summary>
 public sealed class FirebaseServerPrefs : IServerPrefs
 {
@@ -27,10 +27,15 @@ public sealed class FirebaseServerPrefs : IServerPrefs
     public FirebaseServerPrefs(string? userId, IEnumerable<KeyValuePair<string, object?>>? userProperty)
     {
         UserId = userId ?? "Unknown";
-        UserProperties = (userProperty ?? []).ToDictionary(fact => fact.Key, fact => Convert.ToString(fact.Value, CultureInfo.InvariantCulture) ?? "");
+        UserProperties = (userProperty ?? []).ToDictionary(
+            fact => fact.Key,
+            fact => Convert.ToString(fact.Value, CultureInfo.InvariantCulture) ?? ""
+        );
     }
 
-    /// <summary>The player's id. A hosted service may be sent this and the properties only once the player has agreed.</summary>
+    /// <summary>
+    /// The player's id. A hosted service may be sent this and the properties only once the player has agreed.
+    /// </summary>
     public string UserId { get; }
 
     public IReadOnlyDictionary<string, string> UserProperties { get; }
@@ -40,7 +45,10 @@ public sealed class FirebaseServerPrefs : IServerPrefs
     public bool TryGet<T>(string key, [NotNullWhen(true)] out T? value)
     {
         string? text = keyValues?.GetValueOrDefault(key);
-        return ServerValue.TrySafeConvert(text is not null && typeof(T) == typeof(byte[]) ? text.ToBytes() : text, out value);
+        return ServerValue.TrySafeConvert(
+            text is not null && typeof(T) == typeof(byte[]) ? text.ToBytes() : text,
+            out value
+        );
     }
 
     public T Get<T>(string key, T defaultValue) => TryGet(key, out T? value) ? value : defaultValue;
@@ -50,10 +58,14 @@ public sealed class FirebaseServerPrefs : IServerPrefs
     private static Dictionary<string, string>? Fetch()
     {
         string file = IOPath.Combine(Folders.Data, FileName);
-        if (!IOFile.Exists(file)) return null;
+        if (!IOFile.Exists(file))
+            return null;
         try
         {
-            var values = JsonConvert.DeserializeObject<Dictionary<string, JToken>>(IOFile.ReadAllText(file), plainTexts);
+            var values = JsonConvert.DeserializeObject<Dictionary<string, JToken>>(
+                IOFile.ReadAllText(file),
+                plainTexts
+            );
             return values?.ToDictionary(value => value.Key, value => TextOf(value.Value));
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
@@ -64,5 +76,6 @@ public sealed class FirebaseServerPrefs : IServerPrefs
     }
 
     // The file may contain whole records as plain JSON, rather than quoted and escaped.
-    private static string TextOf(JToken value) => value.Type == JTokenType.String ? (string)value! : value.ToString(Formatting.None);
+    private static string TextOf(JToken value) =>
+        value.Type == JTokenType.String ? (string)value! : value.ToString(Formatting.None);
 }

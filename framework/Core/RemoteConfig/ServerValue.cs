@@ -6,7 +6,9 @@ namespace JUXFramework;
 
 internal static class ServerValue
 {
-    /// <summary>Converts a value from a server to the requested type, in the same way whatever the player's language.</summary>
+    /// <summary>
+    /// Converts a value from a server to the requested type, in the same way whatever the player's language.
+    /// </summary>
     public static bool TrySafeConvert<T>(object? value, [NotNullWhen(true)] out T? converted)
     {
         try

@@ -11,7 +11,10 @@ namespace JUXFramework;
 internal sealed class BackendTransfer(HttpRequestMessage message) : IDisposable
 {
     // A redirect would take our key and token elsewhere, and bring back scripts from there.
-    private static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false }) { Timeout = Timeout.InfiniteTimeSpan };
+    private static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
     private static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
 
     private readonly CancellationTokenSource limit = new();
@@ -43,7 +46,11 @@ internal sealed class BackendTransfer(HttpRequestMessage message) : IDisposable
     {
         try
         {
-            using HttpResponseMessage response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            using HttpResponseMessage response = await client.SendAsync(
+                message,
+                HttpCompletionOption.ResponseHeadersRead,
+                limit.Token
+            );
             UploadProgress = 1f;
             await using Stream body = await response.Content.ReadAsStreamAsync(limit.Token);
             using var received = new MemoryStream();
@@ -51,15 +58,25 @@ internal sealed class BackendTransfer(HttpRequestMessage message) : IDisposable
             while (await body.ReadAsync(chunk, limit.Token) is > 0 and var count)
             {
                 received.Write(chunk, 0, count);
-                if (response.Content.Headers.ContentLength is { } length) DownloadProgress = (float)received.Length / length;
+                if (response.Content.Headers.ContentLength is { } length)
+                    DownloadProgress = (float)received.Length / length;
             }
             DownloadProgress = 1f;
             Text = Encoding.UTF8.GetString(received.ToArray()).TrimStart('\uFEFF');
             Status = (int)response.StatusCode;
             Reason = response.ReasonPhrase;
         }
-        catch (OperationCanceledException) { Reason = "Request timeout"; }
-        catch (Exception error) { Reason = error.Message; }
-        finally { message.Dispose(); }
+        catch (OperationCanceledException)
+        {
+            Reason = "Request timeout";
+        }
+        catch (Exception error)
+        {
+            Reason = error.Message;
+        }
+        finally
+        {
+            message.Dispose();
+        }
     }
 }

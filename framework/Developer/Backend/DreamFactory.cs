@@ -11,7 +11,8 @@ public static class DreamFactory
     static DreamFactory() => ShutDown.Add(() => config = null);
 
     /// <summary>The backend answered with an error status.</summary>
-    public class HttpException(string error, long responseCode, string errorMessage) : Exception($"{error} [code {responseCode}]: {errorMessage}")
+    public class HttpException(string error, long responseCode, string errorMessage)
+        : Exception($"{error} [code {responseCode}]: {errorMessage}")
     {
         public readonly long responseCode = responseCode;
         public readonly string errorMessage = errorMessage;
@@ -35,46 +36,82 @@ public static class DreamFactory
     public static Request<DreamFactoryAppLogin> Authenticate(string email, string password, string? apiKey) =>
         Post<DreamFactoryAppLogin>(JSONWriter.ToJson(new { email, password }), apiKey, "user", "session");
 
-    public static Request<T> Get<T>(string? apiKey, string serviceName, params string?[] servicePath) => new(Address(serviceName, servicePath), apiKey, null);
+    public static Request<T> Get<T>(string? apiKey, string serviceName, params string?[] servicePath) =>
+        new(Address(serviceName, servicePath), apiKey, null);
 
-    public static Request<T> Get<T>(string? apiKey, DreamFactoryLogin? session, string serviceName, params string?[] servicePath) =>
-        new(Address(serviceName, servicePath), apiKey, session);
+    public static Request<T> Get<T>(
+        string? apiKey,
+        DreamFactoryLogin? session,
+        string serviceName,
+        params string?[] servicePath
+    ) => new(Address(serviceName, servicePath), apiKey, session);
 
     public static Request<T> Post<T>(string json, string? apiKey, string serviceName, params string?[] servicePath) =>
         new(Address(serviceName, servicePath), apiKey, null, "POST", json);
 
-    public static Request<T> Post<T>(string json, string? apiKey, DreamFactoryLogin? session, string serviceName, params string?[] servicePath) =>
-        new(Address(serviceName, servicePath), apiKey, session, "POST", json);
+    public static Request<T> Post<T>(
+        string json,
+        string? apiKey,
+        DreamFactoryLogin? session,
+        string serviceName,
+        params string?[] servicePath
+    ) => new(Address(serviceName, servicePath), apiKey, session, "POST", json);
 
     public static Request<T> Post<T>(byte[] data, string? apiKey, string serviceName, params string?[] servicePath) =>
         new(Address(serviceName, servicePath), apiKey, null, "POST", data);
 
-    public static Request<T> Post<T>(byte[] data, string? apiKey, DreamFactoryLogin? session, string serviceName, params string?[] servicePath) =>
-        new(Address(serviceName, servicePath), apiKey, session, "POST", data);
+    public static Request<T> Post<T>(
+        byte[] data,
+        string? apiKey,
+        DreamFactoryLogin? session,
+        string serviceName,
+        params string?[] servicePath
+    ) => new(Address(serviceName, servicePath), apiKey, session, "POST", data);
 
     public static Request<T> Put<T>(string json, string? apiKey, string serviceName, params string?[] servicePath) =>
         new(Address(serviceName, servicePath), apiKey, null, "PUT", json);
 
-    public static Request<T> Put<T>(string json, string? apiKey, DreamFactoryLogin? session, string serviceName, params string?[] servicePath) =>
-        new(Address(serviceName, servicePath), apiKey, session, "PUT", json);
+    public static Request<T> Put<T>(
+        string json,
+        string? apiKey,
+        DreamFactoryLogin? session,
+        string serviceName,
+        params string?[] servicePath
+    ) => new(Address(serviceName, servicePath), apiKey, session, "PUT", json);
 
     public static Request<T> Put<T>(byte[] data, string? apiKey, string serviceName, params string?[] servicePath) =>
         new(Address(serviceName, servicePath), apiKey, null, "PUT", data);
 
-    public static Request<T> Put<T>(byte[] data, string? apiKey, DreamFactoryLogin? session, string serviceName, params string?[] servicePath) =>
-        new(Address(serviceName, servicePath), apiKey, session, "PUT", data);
+    public static Request<T> Put<T>(
+        byte[] data,
+        string? apiKey,
+        DreamFactoryLogin? session,
+        string serviceName,
+        params string?[] servicePath
+    ) => new(Address(serviceName, servicePath), apiKey, session, "PUT", data);
 
     public static Request<T> Patch<T>(string json, string? apiKey, string serviceName, params string?[] servicePath) =>
         new(Address(serviceName, servicePath), apiKey, null, "PATCH", json);
 
-    public static Request<T> Patch<T>(string json, string? apiKey, DreamFactoryLogin? session, string serviceName, params string?[] servicePath) =>
-        new(Address(serviceName, servicePath), apiKey, session, "PATCH", json);
+    public static Request<T> Patch<T>(
+        string json,
+        string? apiKey,
+        DreamFactoryLogin? session,
+        string serviceName,
+        params string?[] servicePath
+    ) => new(Address(serviceName, servicePath), apiKey, session, "PATCH", json);
 
     public static Request<T> Delete<T>(string json, string? apiKey, string serviceName, params string?[] servicePath) =>
         new(Address(serviceName, servicePath), apiKey, null, "DELETE", json);
 
-    public static Request<T> Delete<T>(string json, string? apiKey, DreamFactoryLogin? session, string serviceName, params string?[] servicePath) =>
-        new(Address(serviceName, servicePath), apiKey, session, "DELETE", json);
+    public static Request<T> Delete<T>(
+        string json,
+        string? apiKey,
+        DreamFactoryLogin? session,
+        string serviceName,
+        params string?[] servicePath
+    ) => new(Address(serviceName, servicePath), apiKey, session, "DELETE", json);
 
-    private static Uri Address(string serviceName, string?[] servicePath) => Settings.URL.Append(["/api/v2/", serviceName, .. servicePath]);
+    private static Uri Address(string serviceName, string?[] servicePath) =>
+        Settings.URL.Append(["/api/v2/", serviceName, .. servicePath]);
 }

@@ -1,3 +1,8 @@
 namespace JUXFramework;
 
-public enum RequestLogLevel { IgnoreNetworkError, Error, Verbose }
+public enum RequestLogLevel
+{
+    IgnoreNetworkError,
+    Error,
+    Verbose,
+}

@@ -13,6 +13,9 @@ public class FTPListItem(string name = "")
     public DateTime Date = DateTime.Now;
 
     /// <summary>The entry's line in DOS style, including the line ending.</summary>
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"{Date:MM-dd-yy hh:mmtt} {(IsDir ? "<DIR>" : Size)} {HelperFunctions.LastName(Name.Replace('\\', '/'))}\r\n");
+    public override string ToString() =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"{Date:MM-dd-yy hh:mmtt} {(IsDir ? "<DIR>" : Size)} {HelperFunctions.LastName(Name.Replace('\\', '/'))}\r\n"
+        );
 }

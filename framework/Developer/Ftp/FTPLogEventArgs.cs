@@ -3,7 +3,13 @@ using System;
 namespace LibFTPServ;
 
 /// <summary>One thing that a client did or tried.</summary>
-public class FTPLogEventArgs(FTPLogEventType EventType, string? User, bool Succes, int Response, params string?[] arguments) : EventArgs
+public class FTPLogEventArgs(
+    FTPLogEventType EventType,
+    string? User,
+    bool Succes,
+    int Response,
+    params string?[] arguments
+) : EventArgs
 {
     public DateTime EventDate { get; } = DateTime.Now;
     public FTPLogEventType EventType { get; } = EventType;

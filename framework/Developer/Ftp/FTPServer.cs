@@ -10,7 +10,9 @@ using LoginGuard = JUXFramework.LoginGuard;
 
 namespace LibFTPServ;
 
-/// <summary>Serves a folder, and virtual files on top of it, to users who log in. All of it runs on worker threads.</summary>
+/// <summary>
+/// Serves a folder, and virtual files on top of it, to users who log in. All of it runs on worker threads.
+/// </summary>
 /// <param name="port">0 lets the system choose.</param>
 public class FTPServer(int port)
 {
@@ -24,10 +26,26 @@ public class FTPServer(int port)
 
     public bool IsRunning => FTPListener is not null;
 
-    public int Port { get; set => field = WhileStopped(value, "Port"); } = port;
-    public int PassivePortMinimum { get; set => field = WhileStopped(value, "PassivePortMinum"); } = 20000;
-    public int PassivePortMaximum { get; set => field = WhileStopped(value, "PassivePortMaximum"); } = 40000;
-    public VFSManager VFS { get; set => field = WhileStopped(value, "VFS"); } = new();
+    public int Port
+    {
+        get;
+        set => field = WhileStopped(value, "Port");
+    } = port;
+    public int PassivePortMinimum
+    {
+        get;
+        set => field = WhileStopped(value, "PassivePortMinum");
+    } = 20000;
+    public int PassivePortMaximum
+    {
+        get;
+        set => field = WhileStopped(value, "PassivePortMaximum");
+    } = 40000;
+    public VFSManager VFS
+    {
+        get;
+        set => field = WhileStopped(value, "VFS");
+    } = new();
 
     /// <summary>The folder that users without one of their own see. If it is null, they see the whole device.</summary>
     public string? StartupDir { get; set; }
@@ -38,7 +56,10 @@ public class FTPServer(int port)
     /// <inheritdoc cref="DownloadSpeedLimit"/>
     public int UploadSpeedLimit { get; set; } = -1;
 
-    /// <summary>Seconds after which a silent client is dropped; transferred bytes count as a sign of life. Below 1 nobody is dropped.</summary>
+    /// <summary>
+    /// Seconds after which a silent client is dropped; transferred bytes count as a sign of life. Below 1 nobody is
+    /// dropped.
+    /// </summary>
     public int InactiveClientTimeOut
     {
         get;
@@ -62,13 +83,15 @@ public class FTPServer(int port)
 
     internal int ListeningPort => ((IPEndPoint)FTPListener!.LocalEndpoint).Port;
 
-    private TimeSpan SweepInterval => InactiveClientTimeOut > 0 ? TimeSpan.FromSeconds(InactiveClientTimeOut) : Timeout.InfiniteTimeSpan;
+    private TimeSpan SweepInterval =>
+        InactiveClientTimeOut > 0 ? TimeSpan.FromSeconds(InactiveClientTimeOut) : Timeout.InfiniteTimeSpan;
 
     private FTPSession[] Sessions
     {
         get
         {
-            lock (FTPClients) return [.. FTPClients];
+            lock (FTPClients)
+                return [.. FTPClients];
         }
     }
 
@@ -79,7 +102,12 @@ public class FTPServer(int port)
         var listener = new TcpListener(IPAddress.Any, Port);
         listener.Start(Backlog);
         FTPListener = listener;
-        DisconectInactive = new Timer(_ => DropIdle(TimeSpan.FromSeconds(InactiveClientTimeOut)), null, SweepInterval, SweepInterval);
+        DisconectInactive = new Timer(
+            _ => DropIdle(TimeSpan.FromSeconds(InactiveClientTimeOut)),
+            null,
+            SweepInterval,
+            SweepInterval
+        );
         EngineLoop.Quitting += Stop;
         _ = Task.Run(() => listener.AcceptAll(NewFTPClientArrived));
     }
@@ -103,26 +131,34 @@ public class FTPServer(int port)
     internal void DropIdle(TimeSpan limit)
     {
         foreach (FTPSession session in Sessions)
-            if (session.IdleTime > limit) session.Disconnect();
+            if (session.IdleTime > limit)
+                session.Disconnect();
     }
 
     internal void RemoveClient(FTPSession s)
     {
-        lock (FTPClients) FTPClients.Remove(s);
+        lock (FTPClients)
+            FTPClients.Remove(s);
     }
 
     private void NewFTPClientArrived(Socket socket)
     {
-        if (socket.RemoteEndPoint is not IPEndPoint client || (BannedAdresses.Contains(client.Address) && !AcceptedAdresses.Contains(client.Address)))
+        if (
+            socket.RemoteEndPoint is not IPEndPoint client
+            || (BannedAdresses.Contains(client.Address) && !AcceptedAdresses.Contains(client.Address))
+        )
         {
             socket.Dispose();
             return;
         }
         var session = new FTPSession(socket, this, StartupDir);
-        lock (FTPClients) FTPClients.Add(session);
+        lock (FTPClients)
+            FTPClients.Add(session);
         _ = Task.Run(session.Serve);
     }
 
     private T WhileStopped<T>(T value, string name) =>
-        IsRunning ? throw new InvalidOperationException(name + " can only be changed when server is not running") : value;
+        IsRunning
+            ? throw new InvalidOperationException(name + " can only be changed when server is not running")
+            : value;
 }

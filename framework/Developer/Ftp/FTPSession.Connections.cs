@@ -24,7 +24,9 @@ internal sealed partial class FTPSession
         if (pieces.Length == 6)
         {
             string address = string.Join('.', pieces[..4]);
-            int port = int.Parse(pieces[4], CultureInfo.InvariantCulture) << 8 | int.Parse(pieces[5], CultureInfo.InvariantCulture);
+            int port =
+                int.Parse(pieces[4], CultureInfo.InvariantCulture) << 8
+                | int.Parse(pieces[5], CultureInfo.InvariantCulture);
             if (IPAddress.TryParse(address, out IPAddress? named) && named.Equals(clientAddress))
             {
                 ClientEndPoints = [new IPEndPoint(named, port)];
@@ -41,7 +43,8 @@ internal sealed partial class FTPSession
         StopDataListener();
         for (int port = serv.PassivePortMinimum; port <= serv.PassivePortMaximum; port++)
         {
-            if (TryListen(port) is not { } listener) continue;
+            if (TryListen(port) is not { } listener)
+                continue;
             DataListener = listener;
             DataTransferEnabled = true;
             string host = ((IPEndPoint)ClientSocket.LocalEndPoint!).Address.ToString().Replace('.', ',');
@@ -70,15 +73,23 @@ internal sealed partial class FTPSession
         {
             using TcpListener? listener = Interlocked.Exchange(ref DataListener, null);
             await Task.Yield(); // from here on the next command can be read, however fast the bytes flow
-            Socket socket = isPassive ? await AcceptClient(listener, limit.Token) : await ConnectToClient(target, limit.Token);
+            Socket socket = isPassive
+                ? await AcceptClient(listener, limit.Token)
+                : await ConnectToClient(target, limit.Token);
             _datasocket = socket;
             DataTransferEnabled = false;
-            if (ended.IsCancellationRequested) AbortData();
-            if (isPassive) SendMessage("125 Connected, Starting Data Transfer."); // clients expect one such reply, and in active mode have had 150
+            if (ended.IsCancellationRequested)
+                AbortData();
+            if (isPassive)
+                SendMessage("125 Connected, Starting Data Transfer."); // clients expect one such reply, and in active mode have had 150
             return socket;
         }
-        catch (OperationCanceledException) when (isPassive) { SendMessage("425 Data Connection Timed out"); }
-        catch (Exception error) when (error is SocketException or InvalidOperationException or OperationCanceledException)
+        catch (OperationCanceledException) when (isPassive)
+        {
+            SendMessage("425 Data Connection Timed out");
+        }
+        catch (Exception error)
+            when (error is SocketException or InvalidOperationException or OperationCanceledException)
         {
             SendMessage("425 Can't open data connection: " + error.Message);
         }
@@ -87,12 +98,14 @@ internal sealed partial class FTPSession
 
     private async Task<Socket> AcceptClient(TcpListener? listener, CancellationToken limit)
     {
-        if (listener is null) throw new InvalidOperationException("Send PASV again.");
+        if (listener is null)
+            throw new InvalidOperationException("Send PASV again.");
         while (true)
         {
             // The port is easy to guess, and anyone who connected first would get the file.
             Socket socket = await listener.AcceptSocketAsync(limit);
-            if (socket.RemoteEndPoint is IPEndPoint peer && peer.Address.Equals(clientAddress)) return socket;
+            if (socket.RemoteEndPoint is IPEndPoint peer && peer.Address.Equals(clientAddress))
+                return socket;
             socket.Dispose();
         }
     }
@@ -100,7 +113,8 @@ internal sealed partial class FTPSession
     private async Task<Socket> ConnectToClient(IPEndPoint? target, CancellationToken limit)
     {
         SendMessage("150 Connecting.");
-        if (target is null) throw new InvalidOperationException("Send PORT or PASV first.");
+        if (target is null)
+            throw new InvalidOperationException("Send PORT or PASV first.");
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         try
         {

@@ -10,7 +10,9 @@ using static LibFTPServ.FTPLogEventType;
 
 namespace LibFTPServ;
 
-/// <summary>One client of the server. The replies are the protocol: tools compare them letter by letter, misspellings and all.</summary>
+/// <summary>
+/// One client of the server. The replies are the protocol: tools compare them letter by letter, misspellings and all.
+/// </summary>
 internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, string? startdir)
 {
     private const string LineEnd = "\r\n";
@@ -21,7 +23,8 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
     private readonly CancellationTokenSource ended = new();
     private long lastSignOfLife = Stopwatch.GetTimestamp();
     private string _currentDir = startdir ?? "/";
-    private string? _localpath, _connuser;
+    private string? _localpath,
+        _connuser;
     private bool _utf8;
     private FTPUserPermission? _currentperms; // the user's own permissions; null unless logged in
 
@@ -29,7 +32,9 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
 
     private Encoding TextEncoding => _utf8 ? Encoding.UTF8 : Encoding.ASCII;
 
-    /// <summary>Greets the client and takes commands until the connection ends. Each receive is treated as one command.</summary>
+    /// <summary>
+    /// Greets the client and takes commands until the connection ends. Each receive is treated as one command.
+    /// </summary>
     public async Task Serve()
     {
         var buffer = new byte[500];
@@ -41,23 +46,32 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
             // A transfer goes on beside this loop, so that ABOR can reach it.
             while (await ClientSocket.ReceiveAsync(buffer.AsMemory()) is > 0 and var count)
             {
-                if (count == buffer.Length && buffer[^1] != '\n') return; // half a command could name another file
+                if (count == buffer.Length && buffer[^1] != '\n')
+                    return; // half a command could name another file
                 _ = CommandReceived(TextEncoding.GetString(buffer, 0, count));
             }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException) { }
-        finally { Disconnect(); }
+        finally
+        {
+            Disconnect();
+        }
     }
 
     public void SendMessage(string? Data)
     {
-        if (string.IsNullOrEmpty(Data)) return;
+        if (string.IsNullOrEmpty(Data))
+            return;
         byte[] line = TextEncoding.GetBytes(Data.EndsWith(LineEnd, StringComparison.Ordinal) ? Data : Data + LineEnd);
         try
         {
-            lock (sending) ClientSocket.Send(line);
+            lock (sending)
+                ClientSocket.Send(line);
         }
-        catch (Exception error) when (error is SocketException or ObjectDisposedException) { Disconnect(); }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            Disconnect();
+        }
     }
 
     /// <summary>Ends the session. Can be called from any thread and more than once.</summary>
@@ -77,53 +91,114 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
         int space = line.IndexOf(' ');
         string word = (space < 0 ? line.Trim() : line[..space]).ToUpperInvariant();
         string? argument = space < 0 ? null : line[space..].TrimStart(' ');
-        if (argument is [.., '\r', '\n']) argument = argument[..^LineEnd.Length];
+        if (argument is [.., '\r', '\n'])
+            argument = argument[..^LineEnd.Length];
         try
         {
-            if (word == "USER") USER(argument);
-            else if (word == "PASS") await PASS(argument);
-            else if (_currentperms is null) SendMessage("530 Access Denied! Authenticate first");
-            else await Dispatch(word, argument);
+            if (word == "USER")
+                USER(argument);
+            else if (word == "PASS")
+                await PASS(argument);
+            else if (_currentperms is null)
+                SendMessage("530 Access Denied! Authenticate first");
+            else
+                await Dispatch(word, argument);
         }
-        catch (Exception) { Disconnect(); } // an error that a command doesn't handle itself ends this session and nothing else
+        catch (Exception)
+        {
+            Disconnect();
+        } // an error that a command doesn't handle itself ends this session and nothing else
     }
 
     private async Task Dispatch(string word, string? argument)
     {
         switch (word)
         {
-            case "NOOP": SendMessage("200 OK"); break;
-            case "SYST": SendMessage("215 Windows_NT"); break;
-            case "PWD": SendMessage($"257 \"{_currentDir}\""); break;
-            case "QUIT": QUIT(); break;
-            case "ABOR" or "SHUTDOWN": ABOR(); break;
-            case "FEAT": FEAT(); break;
-            case "CWD": CWD(Needed(argument)); break;
-            case "CDUP": CDUP(); break;
-            case "TYPE": TYPE(Needed(argument)); break;
-            case "OPTS": OPTS(Needed(argument)); break;
-            case "REIN": REIN(); break;
-            case "MKD": MKD(argument); break;
-            case "RMD": RMD(argument); break;
-            case "DELE": DELE(argument); break;
-            case "RNFR": RNFR(argument); break;
-            case "RNTO": RNTO(argument); break;
-            case "SIZE": SIZE(argument); break;
-            case "MDTM": MDTM(argument); break;
-            case "PORT": PORT(Needed(argument)); break;
-            case "PASV": PASV(); break;
-            case "RETR": await RETR(argument); break;
-            case "STOR" or "STOU": await STOR(argument, unique: word == "STOU"); break;
-            case "APPE": await APPE(argument); break;
-            case "LIST": await LIST(_currentDir); break;
-            case "NLST": await NLST(argument); break;
-            default: Reply("500 Unknown Command.", UnknownCommand, true, 500, word, argument); break;
+            case "NOOP":
+                SendMessage("200 OK");
+                break;
+            case "SYST":
+                SendMessage("215 Windows_NT");
+                break;
+            case "PWD":
+                SendMessage($"257 \"{_currentDir}\"");
+                break;
+            case "QUIT":
+                QUIT();
+                break;
+            case "ABOR" or "SHUTDOWN":
+                ABOR();
+                break;
+            case "FEAT":
+                FEAT();
+                break;
+            case "CWD":
+                CWD(Needed(argument));
+                break;
+            case "CDUP":
+                CDUP();
+                break;
+            case "TYPE":
+                TYPE(Needed(argument));
+                break;
+            case "OPTS":
+                OPTS(Needed(argument));
+                break;
+            case "REIN":
+                REIN();
+                break;
+            case "MKD":
+                MKD(argument);
+                break;
+            case "RMD":
+                RMD(argument);
+                break;
+            case "DELE":
+                DELE(argument);
+                break;
+            case "RNFR":
+                RNFR(argument);
+                break;
+            case "RNTO":
+                RNTO(argument);
+                break;
+            case "SIZE":
+                SIZE(argument);
+                break;
+            case "MDTM":
+                MDTM(argument);
+                break;
+            case "PORT":
+                PORT(Needed(argument));
+                break;
+            case "PASV":
+                PASV();
+                break;
+            case "RETR":
+                await RETR(argument);
+                break;
+            case "STOR" or "STOU":
+                await STOR(argument, unique: word == "STOU");
+                break;
+            case "APPE":
+                await APPE(argument);
+                break;
+            case "LIST":
+                await LIST(_currentDir);
+                break;
+            case "NLST":
+                await NLST(argument);
+                break;
+            default:
+                Reply("500 Unknown Command.", UnknownCommand, true, 500, word, argument);
+                break;
         }
     }
 
     private void USER(string? name)
     {
-        if (string.IsNullOrEmpty(name)) return;
+        if (string.IsNullOrEmpty(name))
+            return;
         _connuser = name;
         _currentperms = null;
         SendMessage("331 Password required!");
@@ -183,8 +258,17 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
     {
         string option = argument.ToUpperInvariant();
         bool isKnown = option is "UTF8 ON" or "UTF8 OFF";
-        if (isKnown) _utf8 = option == "UTF8 ON";
-        Reply(!isKnown ? "504 Unrecognised option" : _utf8 ? "200 UTF-8 Enabled" : "200 UTF-8 Disabled", OptionReceived, isKnown, 200, option);
+        if (isKnown)
+            _utf8 = option == "UTF8 ON";
+        Reply(
+            !isKnown ? "504 Unrecognised option"
+                : _utf8 ? "200 UTF-8 Enabled"
+                : "200 UTF-8 Disabled",
+            OptionReceived,
+            isKnown,
+            200,
+            option
+        );
     }
 
     private void Reply(string reply, FTPLogEventType type, bool success, int loggedCode, params string?[] arguments)
@@ -199,14 +283,19 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
     private void NoteSignOfLife() => Volatile.Write(ref lastSignOfLife, Stopwatch.GetTimestamp());
 
     private static bool HasPassword(FTPUser? user, byte[] hash) =>
-        user is not null && CryptographicOperations.FixedTimeEquals(hash, Encoding.ASCII.GetBytes(user.SHA1Password ?? ""));
+        user is not null
+        && CryptographicOperations.FixedTimeEquals(hash, Encoding.ASCII.GetBytes(user.SHA1Password ?? ""));
 
-    private static string Needed(string? argument) => argument ?? throw new ProtocolViolationException("The command needs an argument.");
+    private static string Needed(string? argument) =>
+        argument ?? throw new ProtocolViolationException("The command needs an argument.");
 
     // Disposing a socket that is still being read would reset the connection, and the client might lose our last reply.
     private static void Close(Socket socket)
     {
-        try { socket.Shutdown(SocketShutdown.Both); }
+        try
+        {
+            socket.Shutdown(SocketShutdown.Both);
+        }
         catch (Exception error) when (error is SocketException or ObjectDisposedException) { } // closed already
         socket.Dispose();
     }

@@ -7,7 +7,8 @@ namespace LibFTPServ;
 public static class HelperFunctions
 {
     /// <summary>The form in which user lists keep passwords.</summary>
-    public static string SHA1Hash(string source) => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(source)));
+    public static string SHA1Hash(string source) =>
+        Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(source)));
 
     /// <summary>Puts a single slash in front of each name; one at the end is kept.</summary>
     public static string FixPath(string path)

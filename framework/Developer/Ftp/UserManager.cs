@@ -18,7 +18,8 @@ public class UserManager
     {
         get
         {
-            lock (_users) return [.. _users];
+            lock (_users)
+                return [.. _users];
         }
     }
 
@@ -28,17 +29,20 @@ public class UserManager
 
     public void AddUser(FTPUser user)
     {
-        lock (_users) _users.Add(user);
+        lock (_users)
+            _users.Add(user);
     }
 
     public void RemoveUser(FTPUser user)
     {
-        lock (_users) _users.Remove(user);
+        lock (_users)
+            _users.Remove(user);
     }
 
     public void RemoveUserbyName(string name)
     {
-        lock (_users) _users.RemoveAll(user => user.Name == name);
+        lock (_users)
+            _users.RemoveAll(user => user.Name == name);
     }
 
     public void Serialize(Stream Target) => new XmlSerializer(typeof(FTPUser[])).Serialize(Target, All);
@@ -48,6 +52,7 @@ public class UserManager
     {
         using var reader = XmlReader.Create(Source);
         var read = (FTPUser[]?)new XmlSerializer(typeof(FTPUser[])).Deserialize(reader) ?? [];
-        lock (_users) _users.AddRange(read);
+        lock (_users)
+            _users.AddRange(read);
     }
 }

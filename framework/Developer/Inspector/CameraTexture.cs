@@ -7,16 +7,20 @@ using JUXFramework.ThreadSafe;
 namespace JUXFramework;
 
 /// <summary>
-/// Takes reduced pictures of a camera or the screen, and spreads the reading over several frames. Create and dispose it on the main thread.
+/// Takes reduced pictures of a camera or the screen, and spreads the reading over several frames. Create and dispose it
+/// on the main thread.
 /// </summary>
 public sealed class CameraTexture : IDisposable
 {
-    private const int DepthBits = 16, Strips = 10;
+    private const int DepthBits = 16,
+        Strips = 10;
 
     private readonly Material material = new("Hidden/RemoteIDE/Capture");
     private readonly SemaphoreSlim turn = new(1); // captures share the textures
-    private RenderTexture? renderTexture, screenshotRenderTexture;
-    private int width, height;
+    private RenderTexture? renderTexture,
+        screenshotRenderTexture;
+    private int width,
+        height;
     private bool isDisposed;
 
     /// <summary>The camera to take pictures of; null stands for the screen.</summary>
@@ -27,14 +31,22 @@ public sealed class CameraTexture : IDisposable
     /// <summary>The last picture.</summary>
     public Texture? Texture { get; private set; }
 
-    /// <summary>Takes one picture with the current camera and scale, once earlier ones are done. Can be called from any thread.</summary>
+    /// <summary>
+    /// Takes one picture with the current camera and scale, once earlier ones are done. Can be called from any thread.
+    /// </summary>
     public async Task<RawTexture> Update()
     {
         var camera = Camera;
         float scale = Scale;
         await turn.WaitAsync();
-        try { return await await ZorvThread.Invoke(() => Capture(camera, scale)); }
-        finally { turn.Release(); }
+        try
+        {
+            return await await ZorvThread.Invoke(() => Capture(camera, scale));
+        }
+        finally
+        {
+            turn.Release();
+        }
     }
 
     /// <summary>Makes the textures fit a source of this size.</summary>
@@ -53,7 +65,8 @@ public sealed class CameraTexture : IDisposable
     {
         await Wait.EndOfFrame;
         ObjectDisposedException.ThrowIf(isDisposed, this);
-        if (renderTexture.Exists()) renderTexture.Clear(default);
+        if (renderTexture.Exists())
+            renderTexture.Clear(default);
 
         if (camera == null)
         {
@@ -70,8 +83,14 @@ public sealed class CameraTexture : IDisposable
         {
             RebuildTextures(camera.PixelWidth, camera.PixelHeight, scale);
             camera.Target = renderTexture;
-            try { camera.RenderNow(); }
-            finally { camera.Target = null; }
+            try
+            {
+                camera.RenderNow();
+            }
+            finally
+            {
+                camera.Target = null;
+            }
         }
 
         await Texture!.ReadPixels(renderTexture!, width, height, Strips);
@@ -90,9 +109,11 @@ public sealed class CameraTexture : IDisposable
 
     private static RenderTexture NewTarget(int width, int height) => new(width, height, depthBits: DepthBits);
 
-    private static T Fitting<T>(T? present, int width, int height, Func<int, int, T> make) where T : Texture
+    private static T Fitting<T>(T? present, int width, int height, Func<int, int, T> make)
+        where T : Texture
     {
-        if (present.Exists() && present.Width == width && present.Height == height) return present;
+        if (present.Exists() && present.Width == width && present.Height == height)
+            return present;
         EngineObject.Destroy(present);
         return make(width, height);
     }

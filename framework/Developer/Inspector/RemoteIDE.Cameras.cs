@@ -12,7 +12,9 @@ namespace JUXFramework;
 public sealed partial class RemoteIDE
 {
     private const int ScreenId = -1;
-    private const float SmallestScale = 0.2f, DegreesPerStep = 5f, MetresPerStep = 5f;
+    private const float SmallestScale = 0.2f,
+        DegreesPerStep = 5f,
+        MetresPerStep = 5f;
 
     public sealed class Item
     {
@@ -22,13 +24,20 @@ public sealed partial class RemoteIDE
 
     private static SceneCamera[] AllCameras => SceneObject.FindAll<SceneCamera>(includeInactive: true);
 
-    private static async Task<Response?> ListCameras(Request request) => Response.AsJson(await ZorvThread.Invoke(() => AllCameras
-        .Select(camera => new Item { id = camera.Id, text = camera.SceneObject.Name })
-        .Append(new Item { id = ScreenId, text = "[Game]" })
-        .ToArray()));
+    private static async Task<Response?> ListCameras(Request request) =>
+        Response.AsJson(
+            await ZorvThread.Invoke(() =>
+                AllCameras
+                    .Select(camera => new Item { id = camera.Id, text = camera.SceneObject.Name })
+                    .Append(new Item { id = ScreenId, text = "[Game]" })
+                    .ToArray()
+            )
+        );
 
     private async Task<Response?> ChooseCamera(Request request) =>
-        int.TryParse(await request.ReadText(), CultureInfo.InvariantCulture, out int id) ? await Act(() => Choose(id)) : Response.OK;
+        int.TryParse(await request.ReadText(), CultureInfo.InvariantCulture, out int id)
+            ? await Act(() => Choose(id))
+            : Response.OK;
 
     private async Task<Response?> Capture(Request request)
     {
@@ -41,14 +50,22 @@ public sealed partial class RemoteIDE
         return await Response.AsTexture(await picture);
     }
 
-    private Task<Response?> Look(Request request) => Act(() =>
-    {
-        Vector3 angles = Placement.LocalEulerAngles;
-        Placement.LocalEulerAngles = new Vector3(angles.X - DegreesPerStep * Number(request, "y"), angles.Y + DegreesPerStep * Number(request, "x"), 0f);
-    });
+    private Task<Response?> Look(Request request) =>
+        Act(() =>
+        {
+            Vector3 angles = Placement.LocalEulerAngles;
+            Placement.LocalEulerAngles = new Vector3(
+                angles.X - DegreesPerStep * Number(request, "y"),
+                angles.Y + DegreesPerStep * Number(request, "x"),
+                0f
+            );
+        });
 
     private Task<Response?> Move(Request request) =>
-        Act(() => Placement.Position += MetresPerStep * (Number(request, "x") * Placement.Right - Number(request, "y") * Placement.Forward));
+        Act(() =>
+            Placement.Position +=
+                MetresPerStep * (Number(request, "x") * Placement.Right - Number(request, "y") * Placement.Forward)
+        );
 
     private void Choose(int id)
     {

@@ -19,11 +19,15 @@ public sealed partial class RemoteIDE
 
     public sealed class Log
     {
-        /// <summary>The number of the entry, counting all since the start, even those that are no longer kept.</summary>
+        /// <summary>
+        /// The number of the entry, counting all since the start, even those that are no longer kept.
+        /// </summary>
         public int recid;
 
         public double second;
-        public string? type, message, stacktrace;
+        public string? type,
+            message,
+            stacktrace;
         public W2UI w2ui = new();
 
         public sealed class W2UI
@@ -42,7 +46,12 @@ public sealed partial class RemoteIDE
     /// <summary>Adds an entry to the log. Can be called from any thread.</summary>
     public static void OnLog(string message, string stackTrace, LogKind type)
     {
-        var entry = new Log { type = type.ToString(), message = message, stacktrace = stackTrace };
+        var entry = new Log
+        {
+            type = type.ToString(),
+            message = message,
+            stacktrace = stackTrace,
+        };
         entry.w2ui.style = type switch
         {
             LogKind.Error or LogKind.Exception => "background-color: #ff6666",
@@ -51,11 +60,13 @@ public sealed partial class RemoteIDE
         };
         lock (log)
         {
-            if (nextLogId == 0) startTime = DateTime.UtcNow;
+            if (nextLogId == 0)
+                startTime = DateTime.UtcNow;
             entry.recid = nextLogId++;
             entry.second = (DateTime.UtcNow - startTime).TotalSeconds;
             log.Enqueue(entry);
-            if (log.Count > LogEntriesKept) log.Dequeue();
+            if (log.Count > LogEntriesKept)
+                log.Dequeue();
         }
     }
 
@@ -75,7 +86,8 @@ public sealed partial class RemoteIDE
     {
         float after = request.Query<float>("logId");
         Log[] newer;
-        lock (log) newer = [.. log.Where(entry => entry.recid > after)];
+        lock (log)
+            newer = [.. log.Where(entry => entry.recid > after)];
         return Task.FromResult<Response?>(Response.AsJson(newer));
     }
 }

@@ -11,8 +11,9 @@ using JUXFramework.ThreadSafe;
 namespace JUXFramework;
 
 /// <summary>
-/// Shows the running game in a developer's browser: scenes, fields, cameras, the log and a console. Routes run on worker threads and hand
-/// whatever touches the engine to the main thread, after they have read their request to its end.
+/// Shows the running game in a developer's browser: scenes, fields, cameras, the log and a console. Routes run on
+/// worker threads and hand whatever touches the engine to the main thread, after they have read their request to its
+/// end.
 /// </summary>
 public sealed partial class RemoteIDE : Component, WebServer.IAuthentication
 {
@@ -27,10 +28,15 @@ public sealed partial class RemoteIDE : Component, WebServer.IAuthentication
 
     internal bool IsListening => server is not null;
 
-    /// <summary>Any name will do; the password is the secret of the developer settings. Without a secret nobody gets in.</summary>
-    public Task<bool> IsAuthenticated(IPrincipal? identity, string hostAddress) => Task.FromResult(
-        !string.IsNullOrEmpty(secret) && identity?.Identity is HttpListenerBasicIdentity login
-        && CryptographicOperations.FixedTimeEquals(Digest(login.Password), Digest(secret)));
+    /// <summary>
+    /// Any name will do; the password is the secret of the developer settings. Without a secret nobody gets in.
+    /// </summary>
+    public Task<bool> IsAuthenticated(IPrincipal? identity, string hostAddress) =>
+        Task.FromResult(
+            !string.IsNullOrEmpty(secret)
+                && identity?.Identity is HttpListenerBasicIdentity login
+                && CryptographicOperations.FixedTimeEquals(Digest(login.Password), Digest(secret))
+        );
 
     protected override void OnStarted()
     {
@@ -42,7 +48,10 @@ public sealed partial class RemoteIDE : Component, WebServer.IAuthentication
 
         DeveloperSettings settings = DeveloperSettings.Load();
         secret = settings.secret;
-        try { server = new WebServer(settings.httpPort, this); }
+        try
+        {
+            server = new WebServer(settings.httpPort, this);
+        }
         catch (Exception error) when (error is SocketException or ArgumentException)
         {
             EngineLog.Warning($"The inspector could not open port {settings.httpPort}: {error.Message}");
@@ -88,7 +97,10 @@ public sealed partial class RemoteIDE : Component, WebServer.IAuthentication
         return Response.OK;
     }
 
-    /// <summary>Runs work on the main thread for a request that expects no result. A failure is logged, and the response is the same.</summary>
+    /// <summary>
+    /// Runs work on the main thread for a request that expects no result. A failure is logged, and the response is the
+    /// same.
+    /// </summary>
     private static async Task<Response?> Act(Action work)
     {
         await ZorvThread.Invoke(work);

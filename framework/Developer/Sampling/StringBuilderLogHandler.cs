@@ -12,16 +12,20 @@ public class StringBuilderLogHandler(ILogHandler? passThrough = null) : ILogHand
 
     public void LogFormat(LogKind kind, EngineObject? context, string format, params object?[] arguments)
     {
-        string message = arguments.Length == 0 ? format : string.Format(CultureInfo.InvariantCulture, format, arguments);
-        lock (Builder) Builder.Append($"{kind}\t{(context.Exists() ? context.Name : "")}\t{message}\n");
+        string message =
+            arguments.Length == 0 ? format : string.Format(CultureInfo.InvariantCulture, format, arguments);
+        lock (Builder)
+            Builder.Append($"{kind}\t{(context.Exists() ? context.Name : "")}\t{message}\n");
         passThrough?.LogFormat(kind, context, format, arguments);
     }
 
-    public void LogException(Exception exception, EngineObject? context) => passThrough?.LogException(exception, context);
+    public void LogException(Exception exception, EngineObject? context) =>
+        passThrough?.LogException(exception, context);
 
     /// <summary>The text so far; safe while other threads log.</summary>
     public override string ToString()
     {
-        lock (Builder) return Builder.ToString();
+        lock (Builder)
+            return Builder.ToString();
     }
 }

@@ -11,8 +11,8 @@ using Microsoft.CodeAnalysis.Emit;
 namespace JUXFramework;
 
 /// <summary>
-/// Compiles C# against the running program, on any thread. Only this class knows the compiler's library, which is therefore not loaded
-/// before the first script comes.
+/// Compiles C# against the running program, on any thread. Only this class knows the compiler's library, which is
+/// therefore not loaded before the first script comes.
 /// </summary>
 internal static class ScriptCompiler
 {
@@ -37,8 +37,12 @@ internal static class ScriptCompiler
         }
         """;
 
-    private static readonly string[] libraries = [.. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(IOPath.PathSeparator)
-        .Where(path => !IOPath.GetFileName(path).StartsWith("Microsoft.", StringComparison.Ordinal))];
+    private static readonly string[] libraries =
+    [
+        .. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
+            .Split(IOPath.PathSeparator)
+            .Where(path => !IOPath.GetFileName(path).StartsWith("Microsoft.", StringComparison.Ordinal)),
+    ];
 
     private static MetadataReference[]? references;
 
@@ -47,25 +51,61 @@ internal static class ScriptCompiler
     {
         references ??= [.. libraries.Select(path => AssemblyMetadata.CreateFromFile(path).GetReference())];
         SyntaxTree tree = CSharpSyntaxTree.ParseText(source, path: ModuleName, encoding: Encoding.UTF8);
-        SyntaxTree prelude = CSharpSyntaxTree.ParseText(Prelude + AccessGrants() + AccessAttribute, encoding: Encoding.UTF8);
-        var compilation = CSharpCompilation.Create($"Script{Guid.NewGuid():N}", [tree, prelude], references, Options(isProgram));
+        SyntaxTree prelude = CSharpSyntaxTree.ParseText(
+            Prelude + AccessGrants() + AccessAttribute,
+            encoding: Encoding.UTF8
+        );
+        var compilation = CSharpCompilation.Create(
+            $"Script{Guid.NewGuid():N}",
+            [tree, prelude],
+            references,
+            Options(isProgram)
+        );
 
-        using MemoryStream code = new(), symbols = new();
-        EmitResult result = compilation.Emit(code, symbols, options: new EmitOptions(debugInformationFormat: DebugInformationFormat.PortablePdb));
-        if (result.Success) return new Script(Assembly.Load(code.ToArray(), symbols.ToArray()), []);
-        return new Script(null, [.. result.Diagnostics.Where(found => found.Severity == DiagnosticSeverity.Error).Select(found => new ScriptError(
-            found.GetMessage(CultureInfo.InvariantCulture), found.Location.SourceTree == tree ? found.Location.GetLineSpan().StartLinePosition.Line : -1))]);
+        using MemoryStream code = new(),
+            symbols = new();
+        EmitResult result = compilation.Emit(
+            code,
+            symbols,
+            options: new EmitOptions(debugInformationFormat: DebugInformationFormat.PortablePdb)
+        );
+        if (result.Success)
+            return new Script(Assembly.Load(code.ToArray(), symbols.ToArray()), []);
+        return new Script(
+            null,
+            [
+                .. result
+                    .Diagnostics.Where(found => found.Severity == DiagnosticSeverity.Error)
+                    .Select(found => new ScriptError(
+                        found.GetMessage(CultureInfo.InvariantCulture),
+                        found.Location.SourceTree == tree ? found.Location.GetLineSpan().StartLinePosition.Line : -1
+                    )),
+            ]
+        );
     }
 
-    private static string AccessGrants() => string.Concat(libraries.Where(path => path.StartsWith(AppContext.BaseDirectory, StringComparison.Ordinal))
-        .Select(path => $"[assembly: System.Runtime.CompilerServices.IgnoresAccessChecksTo(\"{IOPath.GetFileNameWithoutExtension(path)}\")]\n"));
+    private static string AccessGrants() =>
+        string.Concat(
+            libraries
+                .Where(path => path.StartsWith(AppContext.BaseDirectory, StringComparison.Ordinal))
+                .Select(path =>
+                    $"[assembly: System.Runtime.CompilerServices.IgnoresAccessChecksTo(\"{IOPath.GetFileNameWithoutExtension(path)}\")]\n"
+                )
+        );
 
-    // Scripts reach protected and private members too. The compiler keeps that switch for debuggers, so it has no public name.
+    // Scripts reach protected and private members too. The compiler keeps that switch for debuggers, so it has no
+    // public name.
     private static CSharpCompilationOptions Options(bool isProgram)
     {
-        var options = new CSharpCompilationOptions(isProgram ? OutputKind.ConsoleApplication : OutputKind.DynamicallyLinkedLibrary,
-            concurrentBuild: false, metadataImportOptions: MetadataImportOptions.All);
-        PropertyInfo flags = typeof(CSharpCompilationOptions).GetProperty("TopLevelBinderFlags", BindingFlags.Instance | BindingFlags.NonPublic)!;
+        var options = new CSharpCompilationOptions(
+            isProgram ? OutputKind.ConsoleApplication : OutputKind.DynamicallyLinkedLibrary,
+            concurrentBuild: false,
+            metadataImportOptions: MetadataImportOptions.All
+        );
+        PropertyInfo flags = typeof(CSharpCompilationOptions).GetProperty(
+            "TopLevelBinderFlags",
+            BindingFlags.Instance | BindingFlags.NonPublic
+        )!;
         flags.SetValue(options, Enum.Parse(flags.PropertyType, "IgnoreAccessibility"));
         return options;
     }

@@ -17,8 +17,8 @@ internal static class ScriptConsole
     }
 
     /// <summary>
-    /// Compiles the source on a worker thread, which takes seconds the first time, and runs it on the main thread. Completes when the script first
-    /// awaits something, or has ended.
+    /// Compiles the source on a worker thread, which takes seconds the first time, and runs it on the main thread.
+    /// Completes when the script first awaits something, or has ended.
     /// </summary>
     public static async Task Run(string source, Action onMainThreadBefore)
     {
@@ -30,8 +30,10 @@ internal static class ScriptConsole
         }
         catch (Exception error)
         {
-            EngineLog.Warning("Scripting Engine caused an exception, you may need to check your code for unsupported syntax: "
-                + $"{error.GetType().Name}: {error.Message}\n\n{error.StackTrace}");
+            EngineLog.Warning(
+                "Scripting Engine caused an exception, you may need to check your code for unsupported syntax: "
+                    + $"{error.GetType().Name}: {error.Message}\n\n{error.StackTrace}"
+            );
         }
     }
 
@@ -40,18 +42,29 @@ internal static class ScriptConsole
         IReadOnlyList<ScriptError> errors = script.Errors;
         try
         {
-            if (errors.Count == 0 && script.Run() is Task rest) await rest;
+            if (errors.Count == 0 && script.Run() is Task rest)
+                await rest;
         }
-        catch (Exception failure) { errors = [script.Explain(failure)]; }
+        catch (Exception failure)
+        {
+            errors = [script.Explain(failure)];
+        }
 
-        if (errors.Count > 0) EngineLog.SetStackTrace(LogKind.Warning, false);
-        foreach (ScriptError error in errors) EngineLog.Warning(Describe(error, source));
+        if (errors.Count > 0)
+            EngineLog.SetStackTrace(LogKind.Warning, false);
+        foreach (ScriptError error in errors)
+            EngineLog.Warning(Describe(error, source));
     }
 
     private static string Describe(ScriptError error, string source)
     {
         string head = error.Failure is { } failure ? $"{failure.GetType().Name}: {failure.Message}" : error.Message;
-        var lines = source.Split('\n').Select((line, index) => index == error.Line ? $"<color=red>{line}</color> // Error was raised here\n" : line + "\n");
+        var lines = source
+            .Split('\n')
+            .Select(
+                (line, index) =>
+                    index == error.Line ? $"<color=red>{line}</color> // Error was raised here\n" : line + "\n"
+            );
         return $"{head}\n\n<code>\n{string.Concat(lines)}</code>";
     }
 }

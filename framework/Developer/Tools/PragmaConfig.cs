@@ -7,6 +7,8 @@ public class PragmaConfig : Config
 
     public class PathPragma
     {
-        public string path = "", type = "", args = "";
+        public string path = "",
+            type = "",
+            args = "";
     }
 }

@@ -3,8 +3,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// The developer's quick overlay, to which modes and phases add their own part by declaring it in every frame. F1 shows and hides
-/// it, in a development build only.
+/// The developer's quick overlay, to which modes and phases add their own part by declaring it in every frame. F1 shows
+/// and hides it, in a development build only.
 /// </summary>
 public static class QUI
 {
@@ -15,7 +15,8 @@ public static class QUI
         get => panel.Exists();
         set
         {
-            if (value == Enabled) return;
+            if (value == Enabled)
+                return;
             if (value)
             {
                 panel = new SceneObject(nameof(QUI)).AddComponent<QuickPanel>();
@@ -34,6 +35,7 @@ public static class QUI
     public static void Setup() => Enabled = DebugSession.IsAllowed;
 
     public static void Show() => DevOverlay.Visible = Enabled;
+
     public static void Hide() => DevOverlay.Visible = false;
 
     public static void Label(string text) => Declare(new(QuickPanel.Kind.Label, text));
@@ -44,7 +46,8 @@ public static class QUI
     /// <summary>True in the frames in which it changes the value.</summary>
     public static bool Slider(string name, ref float value, float min = 0f, float max = 1f)
     {
-        if (Declare(new(QuickPanel.Kind.Slider, name, value, min, max)) is not { } changed) return false;
+        if (Declare(new(QuickPanel.Kind.Slider, name, value, min, max)) is not { } changed)
+            return false;
         value = changed;
         return true;
     }

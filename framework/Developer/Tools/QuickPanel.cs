@@ -3,15 +3,24 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Draws what was declared to <see cref="QUI"/> in a frame, in one panel. Mouse input there is reported in the next frame.</summary>
+/// <summary>
+/// Draws what was declared to <see cref="QUI"/> in a frame, in one panel. Mouse input there is reported in the next
+/// frame.
+/// </summary>
 internal sealed class QuickPanel : Component
 {
-    private const float Width = 520f, Margin = 10f;
+    private const float Width = 520f,
+        Margin = 10f;
 
     private readonly List<Control> declared = [];
     private (string Name, float Value)? used;
 
-    public enum Kind { Label, Button, Slider }
+    public enum Kind
+    {
+        Label,
+        Button,
+        Slider,
+    }
 
     public readonly record struct Control(Kind Kind, string Name, float Value = 0f, float Min = 0f, float Max = 1f);
 
@@ -19,25 +28,29 @@ internal sealed class QuickPanel : Component
     public float? Declare(Control control)
     {
         declared.Add(control);
-        if (used is not { } last || last.Name != control.Name) return null;
+        if (used is not { } last || last.Name != control.Name)
+            return null;
         used = null;
         return last.Value;
     }
 
     protected override void OnFrame()
     {
-        if (Devices.WentDown(EngineLayer.Key.F1)) DevOverlay.Visible = !DevOverlay.Visible;
+        if (Devices.WentDown(EngineLayer.Key.F1))
+            DevOverlay.Visible = !DevOverlay.Visible;
     }
 
     protected override void OnDevDraw()
     {
-        if (!QUI.IsShowing) return; // another panel has opened the overlay
+        if (!QUI.IsShowing)
+            return; // another panel has opened the overlay
         Tweaker.DeclareAll();
         used = null;
         DevOverlay.BeginArea(new Rect(Margin, Margin, Width, Window.Height - 2f * Margin));
         DevOverlay.BeginScroll(nameof(QUI), Window.Height - 4f * Margin);
         foreach (Control control in declared)
-            if (Draw(control) is { } value) used = (control.Name, value);
+            if (Draw(control) is { } value)
+                used = (control.Name, value);
         DevOverlay.EndScroll();
         DevOverlay.EndArea();
         declared.Clear();

@@ -6,16 +6,20 @@ using System.Reflection;
 namespace JUXFramework;
 
 /// <summary>One value of a <see cref="Tweaker"/>.</summary>
-/// <param name="memberName">The path to the value through fields, properties and methods without parameters, such as "Engine().torque".</param>
+/// <param name="memberName">
+/// The path to the value through fields, properties and methods without parameters, such as "Engine().torque".
+/// </param>
 public abstract class Tweak(string memberName)
 {
-    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags Own =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private readonly string[] path = memberName.Split('.');
 
     public string MemberName => memberName;
 
-    public object? GetValue(object target) => path.Aggregate((object?)target, (owner, step) => owner is null ? null : Read(owner, step));
+    public object? GetValue(object target) =>
+        path.Aggregate((object?)target, (owner, step) => owner is null ? null : Read(owner, step));
 
     internal abstract void Declare(object target, string label);
 
@@ -25,9 +29,11 @@ public abstract class Tweak(string memberName)
     {
         if (depth < path.Length - 1)
         {
-            if (Read(owner, path[depth]) is not { } inner) return;
+            if (Read(owner, path[depth]) is not { } inner)
+                return;
             Write(inner, depth + 1, value);
-            if (!inner.GetType().IsValueType) return;
+            if (!inner.GetType().IsValueType)
+                return;
             value = inner; // only a copy of the struct has changed so far
         }
         switch (Find(owner, path[depth]))
@@ -36,19 +42,23 @@ public abstract class Tweak(string memberName)
                 field.SetValue(owner, Convert.ChangeType(value, field.FieldType, CultureInfo.InvariantCulture));
                 break;
             case PropertyInfo { CanWrite: true } property:
-                property.SetValue(owner, Convert.ChangeType(value, property.PropertyType, CultureInfo.InvariantCulture));
+                property.SetValue(
+                    owner,
+                    Convert.ChangeType(value, property.PropertyType, CultureInfo.InvariantCulture)
+                );
                 break;
             default:
                 throw new InvalidOperationException($"\"{path[depth]}\" of \"{memberName}\" can't be written.");
         }
     }
 
-    private static object? Read(object owner, string step) => Find(owner, step) switch
-    {
-        FieldInfo field => field.GetValue(owner),
-        PropertyInfo property => property.GetValue(owner),
-        var method => ((MethodInfo)method).Invoke(owner, null),
-    };
+    private static object? Read(object owner, string step) =>
+        Find(owner, step) switch
+        {
+            FieldInfo field => field.GetValue(owner),
+            PropertyInfo property => property.GetValue(owner),
+            var method => ((MethodInfo)method).Invoke(owner, null),
+        };
 
     private static MemberInfo Find(object owner, string step)
     {
@@ -57,7 +67,8 @@ public abstract class Tweak(string memberName)
             MemberInfo? found = step.EndsWith("()", StringComparison.Ordinal)
                 ? type.GetMethod(step[..^2], Own, Type.EmptyTypes)
                 : (MemberInfo?)type.GetField(step, Own) ?? type.GetProperty(step, Own);
-            if (found is not null) return found;
+            if (found is not null)
+                return found;
         }
         throw new MissingMemberException(owner.GetType().Name, step);
     }

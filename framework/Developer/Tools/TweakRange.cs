@@ -11,7 +11,8 @@ public sealed class TweakRange(string memberName, float min, float max) : Tweak(
     internal override void Declare(object target, string label)
     {
         float value = Convert.ToSingle(GetValue(target), CultureInfo.InvariantCulture);
-        if (QUI.Slider(label, ref value, min, max)) SetValue(target, value);
+        if (QUI.Slider(label, ref value, min, max))
+            SetValue(target, value);
         QUI.Label(value.ToString("0.###", CultureInfo.InvariantCulture));
     }
 }

@@ -21,18 +21,21 @@ public sealed class Tweaker(string name, params Tweak[] tweaks)
     public void AddTarget(object target)
     {
         targets.Add(target);
-        if (!shown.Contains(this)) shown.Add(this);
+        if (!shown.Contains(this))
+            shown.Add(this);
     }
 
     internal static void DeclareAll()
     {
-        foreach (Tweaker group in shown) group.Declare();
+        foreach (Tweaker group in shown)
+            group.Declare();
     }
 
     private void Declare()
     {
         QUI.Label(name);
         for (int i = 0; i < targets.Count; i++)
-            foreach (Tweak tweak in tweaks) tweak.Declare(targets[i], targets.Count == 1 ? tweak.MemberName : $"{tweak.MemberName} {i + 1}");
+            foreach (Tweak tweak in tweaks)
+                tweak.Declare(targets[i], targets.Count == 1 ? tweak.MemberName : $"{tweak.MemberName} {i + 1}");
     }
 }

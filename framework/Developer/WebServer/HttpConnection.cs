@@ -10,15 +10,16 @@ using System.Threading.Tasks;
 namespace JUXFramework;
 
 /// <summary>
-/// One request and its answer. The client has a time limit for each step: a stranger who sends half a request, or never reads the
-/// answer, would otherwise hold the connection for as long as the game runs.
+/// One request and its answer. The client has a time limit for each step: a stranger who sends half a request, or never
+/// reads the answer, would otherwise hold the connection for as long as the game runs.
 /// </summary>
 /// <param name="patience">The time limit for the head of the request.</param>
 internal sealed class HttpConnection(Socket socket, TimeSpan patience) : IDisposable
 {
     private const int MostHeadBytes = 32 << 10;
 
-    private static readonly TimeSpan answerPatience = TimeSpan.FromMinutes(1), leavingPatience = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan answerPatience = TimeSpan.FromMinutes(1),
+        leavingPatience = TimeSpan.FromSeconds(2);
 
     private readonly NetworkStream stream = new(socket, ownsSocket: true);
     private ReadOnlyMemory<byte> early; // the part of the body that came with the head
@@ -34,12 +35,15 @@ internal sealed class HttpConnection(Socket socket, TimeSpan patience) : IDispos
         socket.NoDelay = true;
         using var limit = new CancellationTokenSource(patience);
         var received = new byte[MostHeadBytes];
-        int length = 0, end;
+        int length = 0,
+            end;
         while ((end = received.AsSpan(0, length).IndexOf("\r\n\r\n"u8)) < 0)
         {
-            if (length == received.Length) return "";
+            if (length == received.Length)
+                return "";
             int count = await stream.ReadAsync(received.AsMemory(length), limit.Token);
-            if (count == 0) throw new EndOfStreamException();
+            if (count == 0)
+                throw new EndOfStreamException();
             length += count;
         }
         early = received.AsMemory((end + 4)..length);
@@ -49,8 +53,16 @@ internal sealed class HttpConnection(Socket socket, TimeSpan patience) : IDispos
     /// <summary>The body that the head has announced. It arrives while it is read.</summary>
     public Stream BodyOf(HttpHead head)
     {
-        if (head.Headers["Transfer-Encoding"] is not null) throw new WebServer.WebServerException("The length is missing", HttpStatusCode.LengthRequired);
-        if (!long.TryParse(head.Headers["Content-Length"] ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out long length))
+        if (head.Headers["Transfer-Encoding"] is not null)
+            throw new WebServer.WebServerException("The length is missing", HttpStatusCode.LengthRequired);
+        if (
+            !long.TryParse(
+                head.Headers["Content-Length"] ?? "0",
+                NumberStyles.None,
+                CultureInfo.InvariantCulture,
+                out long length
+            )
+        )
             throw new WebServer.WebServerException("The length is not a number", HttpStatusCode.BadRequest);
         return new HttpBody(stream, early, length, isAwaited: head.Headers["Expect"] is not null);
     }
@@ -60,7 +72,8 @@ internal sealed class HttpConnection(Socket socket, TimeSpan patience) : IDispos
         using (var limit = new CancellationTokenSource(answerPatience))
         {
             await stream.WriteAsync(Encoding.ASCII.GetBytes(head), limit.Token);
-            if (body is not null) await body.CopyToAsync(stream, limit.Token);
+            if (body is not null)
+                await body.CopyToAsync(stream, limit.Token);
         }
         // If it were closed while the client is still sending, the connection would be reset and our answer lost.
         socket.Shutdown(SocketShutdown.Send);

@@ -22,7 +22,10 @@ public class Request(string url, NameValueCollection queryString, Stream stream)
     /// <summary>The path, without the query.</summary>
     public string Url { get; set; } = url;
 
-    /// <summary>The whole body. The first use waits for the sender, so never do that on the main thread: see <see cref="ReadText"/>.</summary>
+    /// <summary>
+    /// The whole body. The first use waits for the sender, so never do that on the main thread: see
+    /// <see cref="ReadText"/>.
+    /// </summary>
     public byte[] Bytes => bytes ??= ReadBody().GetAwaiter().GetResult();
 
     /// <inheritdoc cref="Bytes"/>
@@ -37,13 +40,21 @@ public class Request(string url, NameValueCollection queryString, Stream stream)
     }
 
     /// <summary>
-    /// A parameter of the query, or the default if it is missing or not a T. Numbers have a decimal point, whatever the player's language.
+    /// A parameter of the query, or the default if it is missing or not a T. Numbers have a decimal point, whatever the
+    /// player's language.
     /// </summary>
     public T? Query<T>(string name)
     {
-        if (queryString[name] is not { } value) return default;
-        try { return (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture); }
-        catch (Exception error) when (error is FormatException or InvalidCastException or OverflowException) { return default; }
+        if (queryString[name] is not { } value)
+            return default;
+        try
+        {
+            return (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture);
+        }
+        catch (Exception error) when (error is FormatException or InvalidCastException or OverflowException)
+        {
+            return default;
+        }
     }
 
     private async Task<byte[]> ReadBody()
@@ -56,11 +67,21 @@ public class Request(string url, NameValueCollection queryString, Stream stream)
             while (await stream.ReadAsync(chunk, limit.Token).ConfigureAwait(false) is > 0 and var count)
             {
                 body.Write(chunk, 0, count);
-                if (body.Length > MostBytes) throw new WebServer.WebServerException("The body is too large", HttpStatusCode.RequestEntityTooLarge);
+                if (body.Length > MostBytes)
+                    throw new WebServer.WebServerException(
+                        "The body is too large",
+                        HttpStatusCode.RequestEntityTooLarge
+                    );
             }
         }
-        catch (OperationCanceledException) { throw new WebServer.WebServerException("The body did not arrive in time", HttpStatusCode.RequestTimeout); }
-        catch (IOException) { throw new WebServer.WebServerException("The body is incomplete", HttpStatusCode.BadRequest); }
+        catch (OperationCanceledException)
+        {
+            throw new WebServer.WebServerException("The body did not arrive in time", HttpStatusCode.RequestTimeout);
+        }
+        catch (IOException)
+        {
+            throw new WebServer.WebServerException("The body is incomplete", HttpStatusCode.BadRequest);
+        }
         return body.ToArray();
     }
 }

@@ -28,9 +28,15 @@ public class Response
     public Stream? Stream { get; set; }
 
     public static Response AsError(string message) =>
-        new() { StatusCode = HttpStatusCode.InternalServerError, ContentType = PlainText, Stream = Utf8(message) };
+        new()
+        {
+            StatusCode = HttpStatusCode.InternalServerError,
+            ContentType = PlainText,
+            Stream = Utf8(message),
+        };
 
     public static Response AsJson(string json) => new() { ContentType = "application/json", Stream = Utf8(json) };
+
     public static Response AsJson(object? value) => AsJson(JSONWriter.ToJson(value));
 
     public static async Task<Response> AsTexture(RawTexture texture)
@@ -39,8 +45,14 @@ public class Response
         await Task.Run(async () =>
         {
             await encoderTurn.WaitAsync();
-            try { await encoder.Encode(stream, texture, 4); }
-            finally { encoderTurn.Release(); }
+            try
+            {
+                await encoder.Encode(stream, texture, 4);
+            }
+            finally
+            {
+                encoderTurn.Release();
+            }
         });
         return new Response { ContentType = "image/jpeg", Stream = stream };
     }

@@ -14,7 +14,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A small HTTP server for developer tools. It listens as soon as it is created, and answers on worker threads.</summary>
+/// <summary>
+/// A small HTTP server for developer tools. It listens as soon as it is created, and answers on worker threads.
+/// </summary>
 public class WebServer
 {
     private const int LongestLine = 500;
@@ -38,7 +40,9 @@ public class WebServer
 
     public interface IAuthentication
     {
-        /// <param name="identity">Holds a <see cref="HttpListenerBasicIdentity"/> when the request brought a name and a password.</param>
+        /// <param name="identity">
+        /// Holds a <see cref="HttpListenerBasicIdentity"/> when the request brought a name and a password.
+        /// </param>
         /// <param name="hostAddress">Our own address and port, at which the request arrived; not the client's.</param>
         Task<bool> IsAuthenticated(IPrincipal? identity, string hostAddress);
     }
@@ -55,12 +59,14 @@ public class WebServer
     {
         get
         {
-            lock (routes) return routes.GetValueOrDefault((path, method));
+            lock (routes)
+                return routes.GetValueOrDefault((path, method));
         }
         set
         {
             ArgumentNullException.ThrowIfNull(value);
-            lock (routes) routes[(path, method)] = value;
+            lock (routes)
+                routes[(path, method)] = value;
         }
     }
 
@@ -78,7 +84,8 @@ public class WebServer
         using CancellationTokenRegistration drop = stopped.Token.Register(connection.Dispose);
         try
         {
-            string request = await connection.ReadHead(), head;
+            string request = await connection.ReadHead(),
+                head;
             Stream? body = null;
             try
             {
@@ -92,7 +99,8 @@ public class WebServer
                 body = null;
                 head = HeadOf(Refusal(error), $"{error.GetType().Name}: {error.Message}");
             }
-            await using (body) await connection.Answer(head, body);
+            await using (body)
+                await connection.Answer(head, body);
         }
         catch (Exception) { } // the client has gone, or was too slow
     }
@@ -100,26 +108,35 @@ public class WebServer
     private async Task<Response> Ask(string head, HttpConnection connection)
     {
         var request = new HttpHead(head);
-        string path = request.Url.AbsolutePath, method = request.Method;
+        string path = request.Url.AbsolutePath,
+            method = request.Method;
         if (authentication is not null)
         {
             GenericPrincipal? login = LoginOf(request);
             Task<bool> IsAllowed() => authentication.IsAuthenticated(login, connection.HostAddress);
             if (!await (login is null ? IsAllowed() : logins.Check(connection.ClientAddress, IsAllowed)))
                 throw new WebServerException("Not authorized", HttpStatusCode.Unauthorized);
-            if (ForgedRequests.IsForged(request)) throw new WebServerException("Not sent by this server's own page", HttpStatusCode.Forbidden);
+            if (ForgedRequests.IsForged(request))
+                throw new WebServerException("Not sent by this server's own page", HttpStatusCode.Forbidden);
         }
-        Route route = this[path, method] ?? throw new WebServerException($"{method}:{path} not found", HttpStatusCode.NotFound);
-        return await route(new Request(path, HttpUtility.ParseQueryString(request.Url.Query), connection.BodyOf(request)))
-            ?? throw new WebServerException($"{method}:{path} returned null", HttpStatusCode.InternalServerError);
+        Route route = this[path, method]
+            ?? throw new WebServerException($"{method}:{path} not found", HttpStatusCode.NotFound);
+        return await route(
+            new Request(path, HttpUtility.ParseQueryString(request.Url.Query), connection.BodyOf(request))
+        ) ?? throw new WebServerException($"{method}:{path} returned null", HttpStatusCode.InternalServerError);
     }
 
     private static GenericPrincipal? LoginOf(HttpHead request)
     {
         const string scheme = "Basic ";
-        if (request.Headers["Authorization"] is not { } header || !header.StartsWith(scheme, StringComparison.OrdinalIgnoreCase)) return null;
+        if (
+            request.Headers["Authorization"] is not { } header
+            || !header.StartsWith(scheme, StringComparison.OrdinalIgnoreCase)
+        )
+            return null;
         var decoded = new byte[header.Length];
-        if (!Convert.TryFromBase64String(header[scheme.Length..], decoded, out int length)) return null;
+        if (!Convert.TryFromBase64String(header[scheme.Length..], decoded, out int length))
+            return null;
         return Encoding.UTF8.GetString(decoded, 0, length).Split(':', 2) is [var name, var password]
             ? new GenericPrincipal(new HttpListenerBasicIdentity(name, password), null)
             : null;
@@ -127,8 +144,14 @@ public class WebServer
 
     private static Response Refusal(Exception error)
     {
-        var refusal = new Response { StatusCode = error is WebServerException { StatusCode: var chosen } ? chosen : HttpStatusCode.InternalServerError };
-        if (refusal.StatusCode == HttpStatusCode.Unauthorized) refusal.Headers["WWW-Authenticate"] = "Basic realm=\"Developer\", charset=\"UTF-8\"";
+        var refusal = new Response
+        {
+            StatusCode = error is WebServerException { StatusCode: var chosen }
+                ? chosen
+                : HttpStatusCode.InternalServerError,
+        };
+        if (refusal.StatusCode == HttpStatusCode.Unauthorized)
+            refusal.Headers["WWW-Authenticate"] = "Basic realm=\"Developer\", charset=\"UTF-8\"";
         return refusal;
     }
 
@@ -142,11 +165,13 @@ public class WebServer
             $"Content-Length: {response.Stream?.Length ?? 0}",
             "Connection: close",
         };
-        if (response.ContentType is not null) lines.Add("Content-Type: " + response.ContentType);
+        if (response.ContentType is not null)
+            lines.Add("Content-Type: " + response.ContentType);
         lines.AddRange(response.Headers.Select(header => $"{header.Key}: {header.Value}"));
         return string.Concat(lines.Select(line => OneLine(line) + "\r\n")) + "\r\n";
     }
 
     // A line break in an error's message would let the sender of the request add headers of their own.
-    private static string OneLine(string text) => string.Concat(text.Take(LongestLine).Select(c => c is >= ' ' and <= '~' ? c : ' '));
+    private static string OneLine(string text) =>
+        string.Concat(text.Take(LongestLine).Select(c => c is >= ' ' and <= '~' ? c : ' '));
 }

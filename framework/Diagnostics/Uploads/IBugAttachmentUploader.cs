@@ -12,6 +12,11 @@ public interface IBugAttachmentUploader
     /// <param name="url">Where the attachments will be; empty when nothing is uploaded.</param>
     /// <param name="uploadTask">Completes with whether they have arrived.</param>
     /// <returns>Whether the upload has begun.</returns>
-    bool Upload(string uploadPath, IReadOnlyList<BugReportAttachment> attachments, out string url, out Task<bool> uploadTask,
-        IProgress<float>? progress = null);
+    bool Upload(
+        string uploadPath,
+        IReadOnlyList<BugReportAttachment> attachments,
+        out string url,
+        out Task<bool> uploadTask,
+        IProgress<float>? progress = null
+    );
 }

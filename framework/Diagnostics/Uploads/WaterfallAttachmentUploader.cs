@@ -11,10 +11,16 @@ public sealed class WaterfallAttachmentUploader(params IBugAttachmentUploader[] 
 
     private IBugAttachmentUploader? Available => Array.Find(uploaders, uploader => uploader.IsAvailable);
 
-    public bool Upload(string uploadPath, IReadOnlyList<BugReportAttachment> attachments, out string url, out Task<bool> uploadTask,
-        IProgress<float>? progress = null)
+    public bool Upload(
+        string uploadPath,
+        IReadOnlyList<BugReportAttachment> attachments,
+        out string url,
+        out Task<bool> uploadTask,
+        IProgress<float>? progress = null
+    )
     {
-        if (Available is { } uploader) return uploader.Upload(uploadPath, attachments, out url, out uploadTask, progress);
+        if (Available is { } uploader)
+            return uploader.Upload(uploadPath, attachments, out url, out uploadTask, progress);
         url = "";
         uploadTask = Task.FromResult(false);
         return false;

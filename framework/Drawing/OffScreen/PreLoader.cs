@@ -8,7 +8,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Draws things once into a tiny picture, so that they are on the graphics card before the frame that first shows them.</summary>
+/// <summary>
+/// Draws things once into a tiny picture, so that they are on the graphics card before the frame that first shows them.
+/// </summary>
 public static class PreLoader
 {
     /// <summary>The length of one frame, in seconds.</summary>
@@ -39,19 +41,25 @@ public static class PreLoader
         texturePlane.SceneObject.SetActive(false);
     }
 
-    /// <param name="moveObjectToCamera">Whether to draw the object alone, far from everything, and then put it back.</param>
+    /// <param name="moveObjectToCamera">
+    /// Whether to draw the object alone, far from everything, and then put it back.
+    /// </param>
     public static void WarmUp(SceneObject item, bool moveObjectToCamera)
     {
         Vector3 position = item.Placement.LocalPosition;
-        if (moveObjectToCamera) item.Placement.Position = home;
+        if (moveObjectToCamera)
+            item.Placement.Position = home;
         Render(item.CalculateCombinedBounds());
-        if (moveObjectToCamera) item.Placement.LocalPosition = position;
+        if (moveObjectToCamera)
+            item.Placement.LocalPosition = position;
     }
 
     public static void WarmUp(SceneObject[] items, bool moveObjectsToCamera)
     {
-        if (moveObjectsToCamera) Array.ForEach(items, item => WarmUp(item, true));
-        else if (items.Length > 0) Render(items.Select(item => item.CalculateCombinedBounds()).Encapsulate());
+        if (moveObjectsToCamera)
+            Array.ForEach(items, item => WarmUp(item, true));
+        else if (items.Length > 0)
+            Render(items.Select(item => item.CalculateCombinedBounds()).Encapsulate());
     }
 
     public static void WarmUp(params Scene[] scenes) => Array.ForEach(scenes, scene => WarmUp(scene.Roots, false));
@@ -63,18 +71,21 @@ public static class PreLoader
         foreach (var item in items)
         {
             WarmUp(item, moveObjectToCamera);
-            if (Clock.SpentInFrame - began < loadTime) continue;
+            if (Clock.SpentInFrame - began < loadTime)
+                continue;
             yield return null;
             began = Clock.SpentInFrame;
         }
     }
 
     /// <summary>Warms up one object in each frame.</summary>
-    public static IEnumerator WarmUpAsync(IEnumerable<SceneObject> items, bool moveObjectToCamera) => WarmUpAsync(items, 0f, moveObjectToCamera);
+    public static IEnumerator WarmUpAsync(IEnumerable<SceneObject> items, bool moveObjectToCamera) =>
+        WarmUpAsync(items, 0f, moveObjectToCamera);
 
     /// <summary>
-    /// Finishes a load: frees the memory that it needed, and draws the world once, unseen, as the player will see it. Many drivers finish a shader
-    /// only when it first draws, which takes much memory and would halt the first frame after the loading screen.
+    /// Finishes a load: frees the memory that it needed, and draws the world once, unseen, as the player will see it.
+    /// Many drivers finish a shader only when it first draws, which takes much memory and would halt the first frame
+    /// after the loading screen.
     /// </summary>
     public static void Rehearse(Placement viewpoint)
     {
@@ -82,18 +93,24 @@ public static class PreLoader
     }
 
     /// <summary>
-    /// Does the same as <see cref="Rehearse"/> in parts, so that a progress bar can move meanwhile. Something must hide the scene until it is done.
+    /// Does the same as <see cref="Rehearse"/> in parts, so that a progress bar can move meanwhile. Something must hide
+    /// the scene until it is done.
     /// </summary>
-    /// <param name="hasPhotos">Whether the world is also shown without effects there: in photos and on a big screen.</param>
+    /// <param name="hasPhotos">
+    /// Whether the world is also shown without effects there: in photos and on a big screen.
+    /// </param>
     public static async Task RehearseAsync(Placement viewpoint, IProgressEvent progress, bool hasPhotos)
     {
-        if (EngineLoop.HasWindow) await MainThread.NextFrame(); // first let the player see what hides the scene
-        if (!viewpoint.Exists()) return;
+        if (EngineLoop.HasWindow)
+            await MainThread.NextFrame(); // first let the player see what hides the scene
+        if (!viewpoint.Exists())
+            return;
         foreach (float done in RehearseInParts(viewpoint, PartLength, hasPhotos))
         {
             progress.SetProgressSafe(done);
             await MainThread.NextFrame();
-            if (!viewpoint.Exists()) return; // its scene has gone
+            if (!viewpoint.Exists())
+                return; // its scene has gone
         }
         progress.SetProgressSafe(1f);
     }
@@ -102,7 +119,8 @@ public static class PreLoader
     /// <returns>The progress, from 0 to 1.</returns>
     private static IEnumerable<float> RehearseInParts(Placement viewpoint, float partLength, bool hasPhotos)
     {
-        if (!EngineLoop.HasWindow) yield break;
+        if (!EngineLoop.HasWindow)
+            yield break;
         Memory.GiveBack();
         Drawing.SendMeshes();
         Memory.GiveBack(); // the meshes are on the graphics card now, and textures and shaders follow
@@ -117,20 +135,21 @@ public static class PreLoader
             for (int view = 0; view < views; view++)
             {
                 effects.Enabled = view < 2;
-                float turn = view == 0 ? 0f : 180f, done;
+                float turn = view == 0 ? 0f : 180f,
+                    done;
                 standIn.Placement.SetPose(viewpoint.Position, Rotations.Euler(0f, turn, 0f) * viewpoint.Rotation);
                 do
                 {
                     done = standIn.Rehearse(partLength); // onto the screen, which the frame's own picture covers before anybody sees it
                     yield return (view + done) / views;
-                }
-                while (done < 1f);
+                } while (done < 1f);
             }
             Drawing.WaitForCard();
         }
         finally
         {
-            if (stage.Exists()) EngineObject.DestroyNow(stage);
+            if (stage.Exists())
+                EngineObject.DestroyNow(stage);
         }
         Memory.GiveBack(); // the memory that making the shaders needed
     }

@@ -36,8 +36,26 @@ public sealed class FGTRumble3In1Profile : SteeringWheelControllerProfile
     }
 
     private static ControlMapping Button(string handle, InputControl target, int number) =>
-        new() { Handle = handle, Target = target, Source = new JoystickButtonSource(number) };
+        new()
+        {
+            Handle = handle,
+            Target = target,
+            Source = new JoystickButtonSource(number),
+        };
 
-    private static ControlMapping Axis(string handle, InputControl target, int number, (float, float) range, bool ignoreInitialZero = false) =>
-        new() { Handle = handle, Target = target, Source = new JoystickAxisSource(number), SourceRange = range, IgnoreInitialZero = ignoreInitialZero };
+    private static ControlMapping Axis(
+        string handle,
+        InputControl target,
+        int number,
+        (float, float) range,
+        bool ignoreInitialZero = false
+    ) =>
+        new()
+        {
+            Handle = handle,
+            Target = target,
+            Source = new JoystickAxisSource(number),
+            SourceRange = range,
+            IgnoreInitialZero = ignoreInitialZero,
+        };
 }

@@ -23,5 +23,10 @@ public sealed class KeyboardProfile : DeviceProfile
     }
 
     private static ControlMapping Map(string handle, InputControl target, KeyboardKey key) =>
-        new() { Handle = handle, Target = target, Source = new KeySource(key) };
+        new()
+        {
+            Handle = handle,
+            Target = target,
+            Source = new KeySource(key),
+        };
 }

@@ -11,8 +11,18 @@ public sealed class MouseProfile : DeviceProfile
         SupportedPlatforms = ["Windows", "OSX", "Android", "iOS"];
         ButtonMappings =
         [
-            new() { Handle = "Left Click", Target = InputControl.Button0, Source = new MouseButtonSource(MouseControl.LeftButton) },
-            new() { Handle = "Right Click", Target = InputControl.Button1, Source = new MouseButtonSource(MouseControl.RightButton) },
+            new()
+            {
+                Handle = "Left Click",
+                Target = InputControl.Button0,
+                Source = new MouseButtonSource(MouseControl.LeftButton),
+            },
+            new()
+            {
+                Handle = "Right Click",
+                Target = InputControl.Button1,
+                Source = new MouseButtonSource(MouseControl.RightButton),
+            },
         ];
     }
 }

@@ -9,6 +9,14 @@ public sealed class TouchProfile : DeviceProfile
     {
         Name = "Touch";
         SupportedPlatforms = ["Windows", "OSX", "Android", "iOS"];
-        ButtonMappings = [new() { Handle = "Left Click", Target = InputControl.None, Source = new TouchSource() }];
+        ButtonMappings =
+        [
+            new()
+            {
+                Handle = "Left Click",
+                Target = InputControl.None,
+                Source = new TouchSource(),
+            },
+        ];
     }
 }

@@ -12,7 +12,8 @@ public sealed class Actionable
     private readonly RectTransformAnchor anchor;
     private readonly float scale;
     private readonly Vector3 offset; // in heights of the canvas
-    private readonly bool anchorToText, onlyShowOnObjectSelect;
+    private readonly bool anchorToText,
+        onlyShowOnObjectSelect;
     private readonly UiImage? image;
     private readonly ControllerIcon? icon;
 
@@ -23,14 +24,50 @@ public sealed class Actionable
     public bool IgnoreBlocks { get; }
     public bool IsDefaultActionable { get; }
 
-    public Actionable(IActionable ui, Selectable selection, ActionableAttribute attribute, Canvas canvas, bool forceCanvasRefresh)
-        : this(ui, attribute.Action, selection, canvas, attribute.Anchor, attribute.Scale, attribute.OffsetX, attribute.OffsetY,
-            attribute.OffsetZ, attribute.PriorityValue, attribute.AnchorToText, attribute.OnlyShowOnObjectSelect, attribute.CanShowIcon,
-            attribute.IgnoreBlocks, attribute.IsDefaultActionable, forceCanvasRefresh) { }
+    public Actionable(
+        IActionable ui,
+        Selectable selection,
+        ActionableAttribute attribute,
+        Canvas canvas,
+        bool forceCanvasRefresh
+    )
+        : this(
+            ui,
+            attribute.Action,
+            selection,
+            canvas,
+            attribute.Anchor,
+            attribute.Scale,
+            attribute.OffsetX,
+            attribute.OffsetY,
+            attribute.OffsetZ,
+            attribute.PriorityValue,
+            attribute.AnchorToText,
+            attribute.OnlyShowOnObjectSelect,
+            attribute.CanShowIcon,
+            attribute.IgnoreBlocks,
+            attribute.IsDefaultActionable,
+            forceCanvasRefresh
+        ) { }
 
-    public Actionable(IActionable ui, ActionableType action, Selectable selection, Canvas canvas, RectTransformAnchor anchor, float scale,
-        float offsetX, float offsetY, float offsetZ, int priority, bool anchorToText, bool onlyShowOnObjectSelect, bool canShowIcon,
-        bool ignoreBlocks, bool isDefaultActionable, bool forceCanvasRefresh)
+    public Actionable(
+        IActionable ui,
+        ActionableType action,
+        Selectable selection,
+        Canvas canvas,
+        RectTransformAnchor anchor,
+        float scale,
+        float offsetX,
+        float offsetY,
+        float offsetZ,
+        int priority,
+        bool anchorToText,
+        bool onlyShowOnObjectSelect,
+        bool canShowIcon,
+        bool ignoreBlocks,
+        bool isDefaultActionable,
+        bool forceCanvasRefresh
+    )
     {
         UI = ui;
         Action = action;
@@ -43,40 +80,48 @@ public sealed class Actionable
         this.scale = scale;
         offset = new Vector3(offsetX, -offsetY, offsetZ);
         (this.anchorToText, this.onlyShowOnObjectSelect) = (anchorToText, onlyShowOnObjectSelect);
-        if (!canShowIcon) return;
+        if (!canShowIcon)
+            return;
 
         var made = new SceneObject("ControllerIcon", isRect: true) { Layer = selection.SceneObject.Layer };
         made.Placement.SetParent(selection.Rect, keepWorldPlacement: false);
         image = made.AddComponent<UiImage>();
         (image.IsTarget, image.KeepsAspect) = (false, true);
         icon = made.AddComponent<ControllerIcon>();
-        if (forceCanvasRefresh) canvas.LayoutNow();
+        if (forceCanvasRefresh)
+            canvas.LayoutNow();
         image.Rect.LocalPosition = Place();
         ShowIcon(false);
     }
 
     public void SetIconSprite(Sprite sprite)
     {
-        if (image.Exists()) image.Sprite = sprite;
+        if (image.Exists())
+            image.Sprite = sprite;
     }
 
     public void ShowIcon(bool show)
     {
-        if (!image.Exists()) return;
+        if (!image.Exists())
+            return;
         image.SceneObject.SetActive(show && (!onlyShowOnObjectSelect || IsSelected()));
-        if (show) KeepClearOfText();
+        if (show)
+            KeepClearOfText();
     }
 
     public void DestroyIcon()
     {
-        if (image.Exists()) EngineObject.Destroy(image.SceneObject);
+        if (image.Exists())
+            EngineObject.Destroy(image.SceneObject);
     }
 
     private bool IsSelected()
     {
         var selected = UiEvents.Current?.Selected;
-        if (!selected.Exists()) return false;
-        if (selected.GetComponent<INestedSelectable>() is { } nested) selected = nested.GetInternalSelection();
+        if (!selected.Exists())
+            return false;
+        if (selected.GetComponent<INestedSelectable>() is { } nested)
+            selected = nested.GetInternalSelection();
         return selected == Selection.SceneObject;
     }
 
@@ -92,18 +137,35 @@ public sealed class Actionable
         return rect.LocalPosition + offset * canvas.Rect.Rect.Height;
     }
 
-    // A text can be wider than its button, and changes with the language: the picture moves from the button's edge to the text's.
+    // A text can be wider than its button, and changes with the language: the picture moves from the button's edge to
+    // the text's.
     private void KeepClearOfText()
     {
-        if (!anchorToText || IsDefaultActionable || !icon!.AllowUpdating || !image!.SceneObject.ActiveInTree) return;
-        if (Selection is not UiButton || Selection.SceneObject.GetComponentInChildren<UiText>() is not { Text.Length: > 0 } text) return;
-        Rect button = Selection.Rect.Rect, words = text.GlyphBounds;
+        if (!anchorToText || IsDefaultActionable || !icon!.AllowUpdating || !image!.SceneObject.ActiveInTree)
+            return;
+        if (
+            Selection is not UiButton
+            || Selection.SceneObject.GetComponentInChildren<UiText>() is not { Text.Length: > 0 } text
+        )
+            return;
+        Rect button = Selection.Rect.Rect,
+            words = text.GlyphBounds;
         Vector2 low = Selection.Rect.InversePoint(text.Rect.Point(new Vector3(words.Min, 0f))).XY();
         Vector2 high = Selection.Rect.InversePoint(text.Rect.Point(new Vector3(words.Max, 0f))).XY();
         Vector2 edge = anchor.GetEdge();
         Vector3 place = Place();
-        place.X += edge.X switch { 0f => low.X - button.Min.X - TextGap, 1f => high.X - button.Max.X + TextGap, _ => 0f };
-        place.Y += edge.Y switch { 0f => low.Y - button.Min.Y, 1f => high.Y - button.Max.Y, _ => 0f };
+        place.X += edge.X switch
+        {
+            0f => low.X - button.Min.X - TextGap,
+            1f => high.X - button.Max.X + TextGap,
+            _ => 0f,
+        };
+        place.Y += edge.Y switch
+        {
+            0f => low.Y - button.Min.Y,
+            1f => high.Y - button.Max.Y,
+            _ => 0f,
+        };
         image.Rect.LocalPosition = place with { Z = 0f };
     }
 }

@@ -8,8 +8,13 @@ namespace JUXFramework;
 /// <summary>The prompts of all open screens. They show while a pad is in use, with the pictures for its make.</summary>
 public static class Actionables
 {
-    private static readonly IDeviceStyleIconSet[] controllerIconSets = [.. Types.GetSubclassesOf(typeof(IDeviceStyleIconSet))
-        .Where(static type => !type.IsAbstract).Select(static type => (IDeviceStyleIconSet)Activator.CreateInstance(type)!)];
+    private static readonly IDeviceStyleIconSet[] controllerIconSets =
+    [
+        .. Types
+            .GetSubclassesOf(typeof(IDeviceStyleIconSet))
+            .Where(static type => !type.IsAbstract)
+            .Select(static type => (IDeviceStyleIconSet)Activator.CreateInstance(type)!),
+    ];
 
     private static readonly Dictionary<string, string> uiStates = []; // what was selected on a screen, by the screen's name
     private static List<Actionable> mappings = [];
@@ -29,22 +34,28 @@ public static class Actionables
 
     public static void AddAction(Actionable actionable)
     {
-        if (!mappings.Contains(actionable)) mappings.Add(actionable);
+        if (!mappings.Contains(actionable))
+            mappings.Add(actionable);
     }
 
     public static void AddActions(IEnumerable<Actionable> actionables)
     {
-        foreach (var actionable in actionables) AddAction(actionable);
+        foreach (var actionable in actionables)
+            AddAction(actionable);
         UpdateIcons();
     }
 
     public static void RemoveActions(IActionable ui) => Remove(actionable => actionable.UI == ui);
-    public static void RemoveAction(Selectable selectable) => Remove(actionable => ReferenceEquals(actionable.Selection, selectable));
+
+    public static void RemoveAction(Selectable selectable) =>
+        Remove(actionable => ReferenceEquals(actionable.Selection, selectable));
 
     public static void UpdateIcons()
     {
-        if (Devices.IsPadInUse) UpdateIcons(Devices.Active);
-        else HideIcons();
+        if (Devices.IsPadInUse)
+            UpdateIcons(Devices.Active);
+        else
+            HideIcons();
     }
 
     public static void UpdateIcons(InputDevice device)
@@ -57,7 +68,8 @@ public static class Actionables
         var icons = GetDeviceIconSet(device);
         foreach (var actionable in mappings)
         {
-            if (actionable.Action == ActionableType.None || actionable.IsDefaultActionable) continue;
+            if (actionable.Action == ActionableType.None || actionable.IsDefaultActionable)
+                continue;
             actionable.SetIconSprite(icons!.GetIcon(actionable.Action));
             actionable.ShowIcon(actionable.Selection.Exists() && actionable.Selection.Enabled);
         }
@@ -65,40 +77,58 @@ public static class Actionables
 
     public static void HideIcons()
     {
-        foreach (var actionable in mappings) actionable.ShowIcon(false);
+        foreach (var actionable in mappings)
+            actionable.ShowIcon(false);
     }
 
     /// <summary>The control that a button of the pad triggers now; null when there is none.</summary>
     public static Selectable? GetCurrentActionable(ActionableType desiredAction)
     {
         // The best ones come last.
-        mappings = [.. mappings
-            .OrderBy(static actionable => actionable.Selection.IsEnabledActiveAndInteractable())
-            .ThenBy(actionable => actionable.Action == desiredAction)
-            .ThenBy(static actionable => actionable.Priority)
-            .ThenBy(static actionable => actionable.Selection.Exists() && actionable.Selection.TargetGraphic is { } graphic ? graphic.Depth : 0)];
+        mappings =
+        [
+            .. mappings
+                .OrderBy(static actionable => actionable.Selection.IsEnabledActiveAndInteractable())
+                .ThenBy(actionable => actionable.Action == desiredAction)
+                .ThenBy(static actionable => actionable.Priority)
+                .ThenBy(static actionable =>
+                    actionable.Selection.Exists() && actionable.Selection.TargetGraphic is { } graphic
+                        ? graphic.Depth
+                        : 0
+                ),
+        ];
         for (int i = mappings.Count - 1; i >= 0; i--)
         {
             var actionable = mappings[i];
-            if (actionable.Action == desiredAction && actionable.Selection is IBlockable blockable
+            if (
+                actionable.Action == desiredAction
+                && actionable.Selection is IBlockable blockable
                 && actionable.Selection.IsEnabledActiveAndInteractable()
-                && (actionable.IgnoreBlocks || !blockable.IsBlocked(includeNonNavigable: false)))
+                && (actionable.IgnoreBlocks || !blockable.IsBlocked(includeNonNavigable: false))
+            )
                 return actionable.Selection;
         }
         return null;
     }
 
-    /// <summary>Remembers the selection, except for a cancel button: a player who comes back doesn't want to begin there.</summary>
+    /// <summary>
+    /// Remembers the selection, except for a cancel button: a player who comes back doesn't want to begin there.
+    /// </summary>
     public static void UpdateCurrentSelection(SceneObject? selectedObject)
     {
         var actionable = selectedObject.Exists()
-            ? mappings.Find(candidate => candidate.Selection.Exists() && candidate.Selection.SceneObject == selectedObject) : null;
-        if (actionable?.Action != ActionableType.Cancel) currentSelection = selectedObject;
+            ? mappings.Find(candidate =>
+                candidate.Selection.Exists() && candidate.Selection.SceneObject == selectedObject
+            )
+            : null;
+        if (actionable?.Action != ActionableType.Cancel)
+            currentSelection = selectedObject;
     }
 
     public static void SetUIState(IActionable ui)
     {
-        if (!currentSelection.Exists() || !ui.OwnsObject(currentSelection)) return;
+        if (!currentSelection.Exists() || !ui.OwnsObject(currentSelection))
+            return;
         string path = currentSelection.Name;
         for (var place = currentSelection.Placement.Parent; place is not null; place = place.Parent)
             path = place.SceneObject.Name + "/" + path;
@@ -106,6 +136,7 @@ public static class Actionables
     }
 
     public static void ClearSelectionStates() => uiStates.Clear();
+
     public static void ClearSelectionState(IActionable ui) => uiStates.Remove(ui.Name);
 
     public static IDeviceStyleIconSet? GetDeviceIconSet(InputDevice device) =>
@@ -114,10 +145,12 @@ public static class Actionables
 
     internal static string? StateOf(IActionable ui) => uiStates.GetValueOrDefault(ui.Name);
 
-    private static void Remove(Predicate<Actionable> isMeant) => mappings.RemoveAll(actionable =>
-    {
-        bool isRemoved = isMeant(actionable);
-        if (isRemoved) actionable.DestroyIcon();
-        return isRemoved;
-    });
+    private static void Remove(Predicate<Actionable> isMeant) =>
+        mappings.RemoveAll(actionable =>
+        {
+            bool isRemoved = isMeant(actionable);
+            if (isRemoved)
+                actionable.DestroyIcon();
+            return isRemoved;
+        });
 }

@@ -6,5 +6,6 @@ namespace JUXFramework;
 public sealed class ControllerIcon : Component
 {
     /// <summary>Whether it may be moved out of the way of the control's text.</summary>
-    [field: Stored] public bool AllowUpdating { get; set; } = true;
+    [field: Stored]
+    public bool AllowUpdating { get; set; } = true;
 }

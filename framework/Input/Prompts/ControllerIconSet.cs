@@ -20,15 +20,19 @@ public abstract class ControllerIconSet(string spriteSheet) : IDeviceStyleIconSe
             _ => actionType.ToString().ToLowerInvariant(),
         };
         // Pictures that were unloaded are fetched again.
-        if (cachedAtlas?.Sprites.FirstOrDefault().Exists() != true) cachedAtlas = SpriteAtlas.FromResource(spriteSheet);
+        if (cachedAtlas?.Sprites.FirstOrDefault().Exists() != true)
+            cachedAtlas = SpriteAtlas.FromResource(spriteSheet);
         try
         {
             return cachedAtlas[name];
         }
         catch (InvalidOperationException error)
         {
-            throw new KeyNotFoundException($"You are trying to assign an icon for action {actionType} on device style {GetType().Name} "
-                + "but there is no associated sprite or it is named incorrectly.", error);
+            throw new KeyNotFoundException(
+                $"You are trying to assign an icon for action {actionType} on device style {GetType().Name} "
+                    + "but there is no associated sprite or it is named incorrectly.",
+                error
+            );
         }
     }
 }

@@ -4,8 +4,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Lets the buttons of a pad press controls as a finger would. Each button presses the control that shows its prompt, and the confirm button the
-/// selected group. Like a finger, it presses one thing at a time.
+/// Lets the buttons of a pad press controls as a finger would. Each button presses the control that shows its prompt,
+/// and the confirm button the selected group. Like a finger, it presses one thing at a time.
 /// </summary>
 /// <param name="counts">Whether a press can still be meant for an object.</param>
 /// <param name="click">Does what a real pointer does when it is released.</param>
@@ -15,10 +15,13 @@ internal sealed class VirtualPointer(Predicate<SceneObject?> counts, Action<Scen
 
     public void Press(ActionableType type, UiEvents events)
     {
-        if (TargetOf(type, events) == null) return;
-        // Quick fingers press the next button before they have let go of the last, whose click may change what there is to press.
+        if (TargetOf(type, events) == null)
+            return;
+        // Quick fingers press the next button before they have let go of the last, whose click may change what there is
+        // to press.
         Release(clicks: true);
-        if (!events.ActiveAndEnabled || TargetOf(type, events) is not { } target || !counts(target)) return;
+        if (!events.ActiveAndEnabled || TargetOf(type, events) is not { } target || !counts(target))
+            return;
         var pointer = new VirtualPointerEventData(type) { Position = target.Rect!.GetScreenCentre(), Pressed = target };
         held = (type, target, pointer);
         UiEvents.Send(target, pointer, UiCalls.PointerEnter);
@@ -27,15 +30,18 @@ internal sealed class VirtualPointer(Predicate<SceneObject?> counts, Action<Scen
 
     public void LetGo(ActionableType type)
     {
-        if (held?.Type == type) Release(clicks: true);
+        if (held?.Type == type)
+            Release(clicks: true);
     }
 
     public void Release(bool clicks)
     {
-        if (held is not var (_, target, pointer)) return;
+        if (held is not var (_, target, pointer))
+            return;
         held = null;
         UiEvents.Send(target, pointer, UiCalls.PointerUp);
-        if (clicks && counts(target)) click(target, pointer);
+        if (clicks && counts(target))
+            click(target, pointer);
         UiEvents.Send(target, pointer, UiCalls.PointerExit);
     }
 

@@ -12,11 +12,13 @@ public class CombinedMeshContext(MeshRenderer combinedRenderer, List<EngineObjec
     internal Dictionary<MeshRenderer, Material> OwnMaterials { get; init; } = [];
 
     /// <summary>
-    /// Applies a source's current values to its part of the mesh, and to all parts that had the same values when they were combined.
+    /// Applies a source's current values to its part of the mesh, and to all parts that had the same values when they
+    /// were combined.
     /// </summary>
     public void TakeValuesFrom(MeshRenderer source)
     {
-        if (!OwnMaterials.TryGetValue(source, out Material? material)) return;
+        if (!OwnMaterials.TryGetValue(source, out Material? material))
+            return;
         var values = new RendererValues();
         source.GetValues(values);
         material.Values.Overlay(values);
@@ -27,7 +29,8 @@ public class CombinedMeshContext(MeshRenderer combinedRenderer, List<EngineObjec
     {
         foreach (EngineObject resource in resources)
         {
-            if (resource is RenderTexture atlas) atlas.Release();
+            if (resource is RenderTexture atlas)
+                atlas.Release();
             EngineObject.Destroy(resource);
         }
 

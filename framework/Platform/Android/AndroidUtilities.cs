@@ -9,7 +9,8 @@ public static class AndroidUtilities
     /// <summary>The Android device; null on a desktop.</summary>
     public static IAndroidDevice? Device { get; set; }
 
-    internal static IAndroidDevice RequiredDevice => Device ?? throw new PlatformNotSupportedException("This is not an Android device.");
+    internal static IAndroidDevice RequiredDevice =>
+        Device ?? throw new PlatformNotSupportedException("This is not an Android device.");
 
     public static int GetAPILevel()
     {
@@ -22,12 +23,16 @@ public static class AndroidUtilities
     {
         var package = RequiredDevice.Package;
         bool isFirstInstall = package.FirstInstallTime == package.LastUpdateTime;
-        Bug.Breadcrumb("IsFirstAndroidInstall()", new Dictionary<string, object?>
-        {
-            ["firstInstallTime"] = package.FirstInstallTime,
-            ["lastUpdateTime"] = package.LastUpdateTime,
-            ["isFirstInstall"] = isFirstInstall,
-        }, Bug.BreadcrumbType.Log);
+        Bug.Breadcrumb(
+            "IsFirstAndroidInstall()",
+            new Dictionary<string, object?>
+            {
+                ["firstInstallTime"] = package.FirstInstallTime,
+                ["lastUpdateTime"] = package.LastUpdateTime,
+                ["isFirstInstall"] = isFirstInstall,
+            },
+            Bug.BreadcrumbType.Log
+        );
         return isFirstInstall;
     }
 }

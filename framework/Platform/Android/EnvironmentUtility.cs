@@ -9,6 +9,9 @@ public static class EnvironmentUtility
     /// <summary>A handle to the system class that describes the storage. The caller disposes it.</summary>
     public static IAndroidDevice.IClass GetEnvironment() => AndroidUtilities.RequiredDevice.OpenClass(ENV_CLASS);
 
-    public static bool IsExternalStorageRemovable(IAndroidDevice.IClass environment) => environment.CallStatic<bool>("isExternalStorageRemovable");
-    public static string GetExternalStorageState(IAndroidDevice.IClass environment) => environment.CallStatic<string>("getExternalStorageState");
+    public static bool IsExternalStorageRemovable(IAndroidDevice.IClass environment) =>
+        environment.CallStatic<bool>("isExternalStorageRemovable");
+
+    public static string GetExternalStorageState(IAndroidDevice.IClass environment) =>
+        environment.CallStatic<string>("getExternalStorageState");
 }

@@ -3,7 +3,8 @@ using System;
 namespace JUXFramework.Android;
 
 /// <summary>
-/// The services that the game needs from a phone. A host for Android sets <see cref="AndroidUtilities.Device"/> before the start; a desktop has none.
+/// The services that the game needs from a phone. A host for Android sets <see cref="AndroidUtilities.Device"/> before
+/// the start; a desktop has none.
 /// </summary>
 public interface IAndroidDevice
 {

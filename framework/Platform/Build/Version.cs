@@ -13,8 +13,11 @@ public partial class Version
 
     public Version(string? version, string? branch)
     {
-        if (!TryParse(version, out int major, out int minor, out int revision, out int build) && !TryParse(version, out major, out minor, out revision)
-            && !TryParse(version, out major, out minor))
+        if (
+            !TryParse(version, out int major, out int minor, out int revision, out int build)
+            && !TryParse(version, out major, out minor, out revision)
+            && !TryParse(version, out major, out minor)
+        )
             throw new InvalidOperationException($"version '{version}' is incorrect must be 0.0.0.0 or 0.0 format");
         Major = major;
         Minor = minor;
@@ -23,9 +26,14 @@ public partial class Version
         Branch = branch ?? "unknown branch";
     }
 
-    public Version(string? version, int revision) : this(version, "Unknown") => Revision = revision;
-    public Version(string? version, int revision, int buildNumber) : this(version, revision) => Build = buildNumber;
-    public Version(int major, int minor, int revision, int build, string? branch) : this(Join(major, minor, revision, build), branch) { }
+    public Version(string? version, int revision)
+        : this(version, "Unknown") => Revision = revision;
+
+    public Version(string? version, int revision, int buildNumber)
+        : this(version, revision) => Build = buildNumber;
+
+    public Version(int major, int minor, int revision, int build, string? branch)
+        : this(Join(major, minor, revision, build), branch) { }
 
     public int Major { get; set; }
     public int Minor { get; set; }
@@ -66,19 +74,24 @@ public partial class Version
     }
 
     internal static double FirstDecimalIn(string text) =>
-        double.TryParse(DecimalNumber().Match(text).Value, CultureInfo.InvariantCulture, out double number) ? number : 0.0;
+        double.TryParse(DecimalNumber().Match(text).Value, CultureInfo.InvariantCulture, out double number)
+            ? number
+            : 0.0;
 
     private static bool TryRead(string? text, int count, bool allowsMore, out int[] numbers)
     {
         numbers = new int[count];
         string[] pieces = text?.Split('.') ?? [];
-        if (pieces.Length < count || (pieces.Length > count && !allowsMore)) return false;
+        if (pieces.Length < count || (pieces.Length > count && !allowsMore))
+            return false;
         for (int i = 0; i < count; i++)
-            if (!int.TryParse(pieces[i], CultureInfo.InvariantCulture, out numbers[i])) return false;
+            if (!int.TryParse(pieces[i], CultureInfo.InvariantCulture, out numbers[i]))
+                return false;
         return true;
     }
 
-    private static string Join(params int[] numbers) => string.Join('.', numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)));
+    private static string Join(params int[] numbers) =>
+        string.Join('.', numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)));
 
     [GeneratedRegex(@"(\d+\.\d+)")]
     private static partial Regex DecimalNumber();

@@ -1,3 +1,7 @@
 namespace JUXFramework;
 
-public enum ADDRESSFAM { IPv4, IPv6 }
+public enum ADDRESSFAM
+{
+    IPv4,
+    IPv6,
+}

@@ -13,7 +13,11 @@ public partial class IPAddress
     /// <summary>Services that answer with the caller's address and nothing else.</summary>
     public static string[] defaultIPServices { get; set; } =
     [
-        "https://api.ipify.org", "https://ipv4.seeip.org", "https://v4.ident.me", "https://api4.my-ip.io", "https://ipv4.icanhazip.com",
+        "https://api.ipify.org",
+        "https://ipv4.seeip.org",
+        "https://v4.ident.me",
+        "https://api4.my-ip.io",
+        "https://ipv4.icanhazip.com",
         "https://ipecho.net/plain",
     ];
 
@@ -24,20 +28,28 @@ public partial class IPAddress
         foreach (string service in defaultIPServices.OrderBy(_ => random.Next()))
         {
             string answer = (await new RawAddressProvider(service).GetIP()).Trim();
-            if (IsValidIPv4(answer)) return answer;
+            if (IsValidIPv4(answer))
+                return answer;
         }
         return "0.0.0.0";
     }
 
-    public static bool IsValidIPv4(string? ip) => ip is not null && FourNumbers().IsMatch(ip) && System.Net.IPAddress.TryParse(ip, out _);
+    public static bool IsValidIPv4(string? ip) =>
+        ip is not null && FourNumbers().IsMatch(ip) && System.Net.IPAddress.TryParse(ip, out _);
 
-    /// <summary>The last local address found; empty when there is none, null when the system has no IPv6 at all.</summary>
+    /// <summary>
+    /// The last local address found; empty when there is none, null when the system has no IPv6 at all.
+    /// </summary>
     public static string? GetLocalIP(ADDRESSFAM family)
     {
-        if (family == ADDRESSFAM.IPv6 && !Socket.OSSupportsIPv6) return null;
+        if (family == ADDRESSFAM.IPv6 && !Socket.OSSupportsIPv6)
+            return null;
         AddressFamily wanted = family == ADDRESSFAM.IPv4 ? AddressFamily.InterNetwork : AddressFamily.InterNetworkV6;
-        return NetworkInterface.GetAllNetworkInterfaces().SelectMany(adapter => adapter.GetIPProperties().UnicastAddresses)
-            .Where(own => own.Address.AddressFamily == wanted).Select(own => own.Address.ToString())
+        return NetworkInterface
+            .GetAllNetworkInterfaces()
+            .SelectMany(adapter => adapter.GetIPProperties().UnicastAddresses)
+            .Where(own => own.Address.AddressFamily == wanted)
+            .Select(own => own.Address.ToString())
             .LastOrDefault(address => address != "127.0.0.1", "");
     }
 

@@ -9,8 +9,8 @@ using JUXFramework.Network;
 namespace JUXFramework;
 
 /// <summary>
-/// The true time, whatever the device's clock is set to. It is fetched once per run; without a network, code that needs it waits while the game goes
-/// on. Anyone between here and the servers can forge it, so no reward depends on it.
+/// The true time, whatever the device's clock is set to. It is fetched once per run; without a network, code that needs
+/// it waits while the game goes on. Anyone between here and the servers can forge it, so no reward depends on it.
 /// </summary>
 public static class NetworkTimeSync
 {
@@ -30,24 +30,32 @@ public static class NetworkTimeSync
     {
         get
         {
-            lock (m_syncRoot) return m_synced;
+            lock (m_syncRoot)
+                return m_synced;
         }
     }
 
-    public static Task<DateTime> UtcNow(CancellationToken cancellationToken = default) => ResolveTimeUtc(Uptime, cancellationToken);
+    public static Task<DateTime> UtcNow(CancellationToken cancellationToken = default) =>
+        ResolveTimeUtc(Uptime, cancellationToken);
 
     /// <summary>
-    /// The true time at which <see cref="Uptime"/> had a value, even one from before the true time was known. Waits until it is known.
+    /// The true time at which <see cref="Uptime"/> had a value, even one from before the true time was known. Waits
+    /// until it is known.
     /// </summary>
     public static async Task<DateTime> ResolveTimeUtc(long systemTicks, CancellationToken cancellationToken = default)
     {
-        while (!await RequestTime(cancellationToken)) await MainThread.Delay(1000, cancellationToken);
-        lock (m_syncRoot) return new DateTime(systemTicks + m_offset, DateTimeKind.Utc);
+        while (!await RequestTime(cancellationToken))
+            await MainThread.Delay(1000, cancellationToken);
+        lock (m_syncRoot)
+            return new DateTime(systemTicks + m_offset, DateTimeKind.Utc);
     }
 
     /// <summary>Start-up step; nobody waits for it.</summary>
     public static void Initialize() =>
-        Initialize(AssetStore.Load<NetworkTimeSources>("Configs/" + typeof(NetworkTimeSources).FullName) ?? new NetworkTimeSources());
+        Initialize(
+            AssetStore.Load<NetworkTimeSources>("Configs/" + typeof(NetworkTimeSources).FullName)
+                ?? new NetworkTimeSources()
+        );
 
     internal static void Initialize(NetworkTimeSources sources, int port = NetworkTimeProtocolQuery.NTP_UDP_PORT)
     {
@@ -66,8 +74,10 @@ public static class NetworkTimeSync
     {
         lock (m_syncRoot)
         {
-            if (m_synced) return Task.FromResult(true);
-            if (runningPass is null or { IsCompleted: true }) runningPass = Task.Run(AskAll);
+            if (m_synced)
+                return Task.FromResult(true);
+            if (runningPass is null or { IsCompleted: true })
+                runningPass = Task.Run(AskAll);
             return runningPass.WaitAsync(cancellationToken);
         }
     }
@@ -75,9 +85,11 @@ public static class NetworkTimeSync
     private static bool AskAll()
     {
         foreach (string server in m_ntpServers)
-            if (TryAskTimeServer(server)) return true;
+            if (TryAskTimeServer(server))
+                return true;
         foreach (string url in m_webServers)
-            if (TryAskWebServer(url)) return true;
+            if (TryAskWebServer(url))
+                return true;
         return false;
     }
 
@@ -87,7 +99,9 @@ public static class NetworkTimeSync
         {
             var query = new NetworkTimeProtocolQuery(server) { Port = ntpPort };
             // A server that doesn't know the time itself answers with the epoch.
-            return query.TryGetTime(out DateTime time, out long uptime) && time != NetworkTimeProtocolQuery.EPOCH && SetSynced(time, uptime);
+            return query.TryGetTime(out DateTime time, out long uptime)
+                && time != NetworkTimeProtocolQuery.EPOCH
+                && SetSynced(time, uptime);
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
@@ -101,16 +115,23 @@ public static class NetworkTimeSync
     {
         try
         {
-            using HttpResponseMessage response = http.Send(new HttpRequestMessage(HttpMethod.Get, url), HttpCompletionOption.ResponseHeadersRead);
+            using HttpResponseMessage response = http.Send(
+                new HttpRequestMessage(HttpMethod.Get, url),
+                HttpCompletionOption.ResponseHeadersRead
+            );
             long uptime = Uptime;
             return response.EnsureSuccessStatusCode().Headers.Date is { } date && SetSynced(date.UtcDateTime, uptime);
         }
-        catch (Exception exception) when (!exception.IsUnsafeException()) { return false; } // a missing network is not worth reporting
+        catch (Exception exception) when (!exception.IsUnsafeException())
+        {
+            return false;
+        } // a missing network is not worth reporting
     }
 
     private static bool SetSynced(DateTime serverTimeUtc, long uptime)
     {
-        lock (m_syncRoot) (m_offset, m_synced) = (serverTimeUtc.Ticks - uptime, true);
+        lock (m_syncRoot)
+            (m_offset, m_synced) = (serverTimeUtc.Ticks - uptime, true);
         return true;
     }
 }

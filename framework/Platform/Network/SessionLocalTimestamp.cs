@@ -13,7 +13,9 @@ public readonly struct SessionLocalTimestamp
 
     public static SessionLocalTimestamp Create => new(NetworkTimeSync.Uptime);
 
-    public Task<DateTime> ResolveRealTimeUtc(CancellationToken cancellationToken = default) => NetworkTimeSync.ResolveTimeUtc(systemTicks, cancellationToken);
+    public Task<DateTime> ResolveRealTimeUtc(CancellationToken cancellationToken = default) =>
+        NetworkTimeSync.ResolveTimeUtc(systemTicks, cancellationToken);
 
-    public async Task<Timestamp> GetTimestamp(CancellationToken cancellationToken = default) => new(await ResolveRealTimeUtc(cancellationToken));
+    public async Task<Timestamp> GetTimestamp(CancellationToken cancellationToken = default) =>
+        new(await ResolveRealTimeUtc(cancellationToken));
 }

@@ -19,9 +19,17 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
     public readonly TimeSpan timeout = TimeSpan.FromSeconds(timeout);
     private bool requestSent;
 
-    public WebRequest(string url, float timeout) : this(url, RequestType.GET, null, timeout) { }
+    public WebRequest(string url, float timeout)
+        : this(url, RequestType.GET, null, timeout) { }
 
-    public enum RequestType { GET, POST, PUT, DELETE, PATCH }
+    public enum RequestType
+    {
+        GET,
+        POST,
+        PUT,
+        DELETE,
+        PATCH,
+    }
 
     public delegate void RequestCompleteDelegate(long responseCode, string url, string text, byte[] data);
 
@@ -31,7 +39,10 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
         HttpRequestMessage request = requestType switch
         {
             RequestType.GET => new(HttpMethod.Get, url),
-            RequestType.POST => new(HttpMethod.Post, url) { Content = string.IsNullOrEmpty(data) ? null : FormBody(data) },
+            RequestType.POST => new(HttpMethod.Post, url)
+            {
+                Content = string.IsNullOrEmpty(data) ? null : FormBody(data),
+            },
             RequestType.PUT => new(HttpMethod.Put, url) { Content = RawBody(data) },
             RequestType.DELETE => new(HttpMethod.Delete, url),
             RequestType.PATCH => new(HttpMethod.Patch, url) { Content = RawBody(data) },
@@ -40,7 +51,10 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
         if (request.RequestUri is { IsAbsoluteUri: true, UserInfo: { Length: > 0 } login })
         {
             string pair = Uri.UnescapeDataString(login.Contains(':') ? login : login + ":");
-            request.Headers.Authorization = new AuthenticationHeaderValue("Basic", Convert.ToBase64String(Encoding.UTF8.GetBytes(pair)));
+            request.Headers.Authorization = new AuthenticationHeaderValue(
+                "Basic",
+                Convert.ToBase64String(Encoding.UTF8.GetBytes(pair))
+            );
             request.RequestUri = new Uri(WithoutLogin(url));
         }
         return request;
@@ -49,21 +63,36 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
     public virtual string GetURL() => baseURL;
 
     /// <returns>Whether a response with a status from 200 to 299 came; only then is the callback called.</returns>
-    public Task<bool> SendRequest(CancellationToken token = default, RequestCompleteDelegate? completeDelegate = null) =>
-        CheckInternetAndSendRequest(GetURL(), timeout, token, completeDelegate);
+    public Task<bool> SendRequest(
+        CancellationToken token = default,
+        RequestCompleteDelegate? completeDelegate = null
+    ) => CheckInternetAndSendRequest(GetURL(), timeout, token, completeDelegate);
 
     /// <param name="token">Only has an effect before the request is sent.</param>
-    public async Task<bool> CheckInternetAndSendRequest(string url, TimeSpan timeout, CancellationToken token, RequestCompleteDelegate? completeDelegate)
+    public async Task<bool> CheckInternetAndSendRequest(
+        string url,
+        TimeSpan timeout,
+        CancellationToken token,
+        RequestCompleteDelegate? completeDelegate
+    )
     {
-        if (requestSent) throw new InvalidOperationException("A request has already been sent");
+        if (requestSent)
+            throw new InvalidOperationException("A request has already been sent");
         requestSent = true;
         bool isOnThisMachine = Uri.TryCreate(url, UriKind.Absolute, out Uri? address) && address.IsLoopback;
-        if (!token.IsCancellationRequested && (isOnThisMachine || Desktop.IsNetworkReachable)) return await SendRequest(url, timeout, token, completeDelegate);
-        if (Debug.isDebugBuild) EngineLog.Note("Connection failed. Internet is not available");
+        if (!token.IsCancellationRequested && (isOnThisMachine || Desktop.IsNetworkReachable))
+            return await SendRequest(url, timeout, token, completeDelegate);
+        if (Debug.isDebugBuild)
+            EngineLog.Note("Connection failed. Internet is not available");
         return false;
     }
 
-    protected virtual async Task<bool> SendRequest(string url, TimeSpan timeout, CancellationToken token, RequestCompleteDelegate? completeDelegate)
+    protected virtual async Task<bool> SendRequest(
+        string url,
+        TimeSpan timeout,
+        CancellationToken token,
+        RequestCompleteDelegate? completeDelegate
+    )
     {
         using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(Math.Max(1L, (long)timeout.TotalSeconds)));
 
@@ -74,11 +103,21 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
             using HttpRequestMessage request = GetRequestForType(requestType, url, data);
             using HttpResponseMessage response = await client.SendAsync(request, limit.Token);
             code = (int)response.StatusCode;
-            if (!response.IsSuccessStatusCode) return Fail(url, code, response.ReasonPhrase);
+            if (!response.IsSuccessStatusCode)
+                return Fail(url, code, response.ReasonPhrase);
             bytes = requestType == RequestType.DELETE ? [] : await response.Content.ReadAsByteArrayAsync(limit.Token);
         }
-        catch (OperationCanceledException) { return Fail(url, 0, "Request timeout"); }
-        catch (Exception error) when (error is HttpRequestException or InvalidOperationException or NotSupportedException or UriFormatException)
+        catch (OperationCanceledException)
+        {
+            return Fail(url, 0, "Request timeout");
+        }
+        catch (Exception error)
+            when (error
+                    is HttpRequestException
+                        or InvalidOperationException
+                        or NotSupportedException
+                        or UriFormatException
+            )
         {
             return Fail(url, 0, error.Message);
         }
@@ -93,15 +132,18 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
 
     private static bool Fail(string url, int code, string? error)
     {
-        if (Debug.isDebugBuild) EngineLog.Error($"WebRequest to url '{WithoutLogin(url)}' failed | ResponseCode: {code} | Error: {error}");
+        if (Debug.isDebugBuild)
+            EngineLog.Error($"WebRequest to url '{WithoutLogin(url)}' failed | ResponseCode: {code} | Error: {error}");
         return false;
     }
 
-    internal static string WithoutLogin(string url) => Uri.TryCreate(url, UriKind.Absolute, out Uri? address)
-        ? address.GetComponents(UriComponents.AbsoluteUri & ~UriComponents.UserInfo, UriFormat.UriEscaped)
-        : url[(url.LastIndexOf('@') + 1)..]; // not a valid address, but it may still contain a login
+    internal static string WithoutLogin(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out Uri? address)
+            ? address.GetComponents(UriComponents.AbsoluteUri & ~UriComponents.UserInfo, UriFormat.UriEscaped)
+            : url[(url.LastIndexOf('@') + 1)..]; // not a valid address, but it may still contain a login
 
     private static ByteArrayContent RawBody(string? data) => new(Encoding.UTF8.GetBytes(data ?? ""));
 
-    private static StringContent FormBody(string data) => new(Uri.EscapeDataString(data), new MediaTypeHeaderValue("application/x-www-form-urlencoded"));
+    private static StringContent FormBody(string data) =>
+        new(Uri.EscapeDataString(data), new MediaTypeHeaderValue("application/x-www-form-urlencoded"));
 }

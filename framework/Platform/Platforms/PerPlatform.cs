@@ -27,7 +27,8 @@ public class PerPlatform<T> : IJsonDictionary<T>, ICloneable
     }
 
     /// <summary>The values by platform name, and the fallback under "default".</summary>
-    [Saved] public Dictionary<string, T> Values { get; set; } = [];
+    [Saved]
+    public Dictionary<string, T> Values { get; set; } = [];
 
     public T Value => Values.TryGetValue(Platform.Current.Name, out T? own) ? own : DefaultValue;
     public string Key => Values.ContainsKey(Platform.Current.Name) ? Platform.Current.Name : KEY_DEFAULT;
@@ -37,6 +38,7 @@ public class PerPlatform<T> : IJsonDictionary<T>, ICloneable
     public static implicit operator T(PerPlatform<T> value) => value.Value;
 
     IDictionary<string, T> IJsonDictionary<T>.Get() => Values;
+
     void IJsonDictionary<T>.Set(string key, T value) => Values.Add(key, value);
 
     public object Clone()
@@ -48,6 +50,7 @@ public class PerPlatform<T> : IJsonDictionary<T>, ICloneable
 
     private void AddOwn(IPlatform platform, T value)
     {
-        if (!EqualityComparer<T>.Default.Equals(value, default)) Values.Add(platform.Name, value);
+        if (!EqualityComparer<T>.Default.Equals(value, default))
+            Values.Add(platform.Name, value);
     }
 }

@@ -7,7 +7,10 @@ namespace JUXFramework;
 /// <summary>All target platforms of the game, and the one it runs on.</summary>
 public static class Platform
 {
-    /// <summary>An environment variable with a platform's name lets developers try its menus, touch and purchases on their desktop.</summary>
+    /// <summary>
+    /// An environment variable with a platform's name lets developers try its menus, touch and purchases on their
+    /// desktop.
+    /// </summary>
     private const string ChoiceVariable = "FOZ_PLATFORM";
 
     public static readonly IPlatform Editor = new PlatformEditor();
@@ -27,9 +30,14 @@ public static class Platform
     {
         IPlatform[] all = [Editor, GooglePlay, AppleAppStore, SteamWindows, SteamOSX, SteamLinux, XboxOne, PS4];
         string? wanted = System.Environment.GetEnvironmentVariable(ChoiceVariable);
-        if (all.FirstOrDefault(platform => platform.Name == wanted) is { } chosen) return chosen;
+        if (all.FirstOrDefault(platform => platform.Name == wanted) is { } chosen)
+            return chosen;
         if (!string.IsNullOrEmpty(wanted))
-            EngineLog.Warning($"{ChoiceVariable} can't be \"{wanted}\", only one of {string.Join(", ", all.Select(platform => platform.Name))}.");
-        return OperatingSystem.IsWindows() ? SteamWindows : OperatingSystem.IsMacOS() ? SteamOSX : SteamLinux;
+            EngineLog.Warning(
+                $"{ChoiceVariable} can't be \"{wanted}\", only one of {string.Join(", ", all.Select(platform => platform.Name))}."
+            );
+        return OperatingSystem.IsWindows() ? SteamWindows
+            : OperatingSystem.IsMacOS() ? SteamOSX
+            : SteamLinux;
     }
 }

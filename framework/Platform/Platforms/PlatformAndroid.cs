@@ -12,5 +12,6 @@ public abstract class PlatformAndroid : PlatformMobile
     /// <summary>Set by the phone's port of the game, once the game services run.</summary>
     public ISavedGameClient? SavedGames { get; set; }
 
-    public override IRemoteStorage GetRemoteStorage() => new GooglePlayRemoteStorage(IoC.Context.Current.Get<NativePlatform>(), () => SavedGames);
+    public override IRemoteStorage GetRemoteStorage() =>
+        new GooglePlayRemoteStorage(IoC.Context.Current.Get<NativePlatform>(), () => SavedGames);
 }

@@ -1,6 +1,9 @@
 namespace JUXFramework;
 
-/// <summary>Played with keyboard or gamepad at a desk or a television: no touch, no tilt, nothing in the player's hand that vibrates.</summary>
+/// <summary>
+/// Played with keyboard or gamepad at a desk or a television: no touch, no tilt, nothing in the player's hand that
+/// vibrates.
+/// </summary>
 public abstract class PlatformDesktop : PlatformBase
 {
     private protected PlatformDesktop() { }

@@ -2,7 +2,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Remembers the first screen size it saw: the system reports a smaller one once the game has changed the resolution.</summary>
+/// <summary>
+/// Remembers the first screen size it saw: the system reports a smaller one once the game has changed the resolution.
+/// </summary>
 public sealed class PlatformGooglePlay : PlatformAndroid
 {
     private const string WidthKey = "ScreenNativeWidth";

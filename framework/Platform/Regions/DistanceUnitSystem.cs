@@ -1,4 +1,8 @@
 namespace JUXFramework;
 
 /// <summary>The numbers are in the saved general settings.</summary>
-public enum DistanceUnitSystem { Metric = 0, Imperial = 1 }
+public enum DistanceUnitSystem
+{
+    Metric = 0,
+    Imperial = 1,
+}

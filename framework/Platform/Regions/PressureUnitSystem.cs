@@ -1,4 +1,8 @@
 namespace JUXFramework;
 
 /// <summary>The numbers are in the saved general settings.</summary>
-public enum PressureUnitSystem { Metric = 0, Imperial = 1 }
+public enum PressureUnitSystem
+{
+    Metric = 0,
+    Imperial = 1,
+}

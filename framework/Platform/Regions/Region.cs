@@ -8,7 +8,9 @@ public abstract class Region : IRegion
 {
     private const string Unknown = "unknown";
 
-    /// <param name="code">Two letters; for codes that the system doesn't know, or none, most texts are "unknown".</param>
+    /// <param name="code">
+    /// Two letters; for codes that the system doesn't know, or none, most texts are "unknown".
+    /// </param>
     protected Region(string code)
     {
         RegionInfo? info = Find(code);
@@ -42,7 +44,13 @@ public abstract class Region : IRegion
 
     private static RegionInfo? Find(string code)
     {
-        try { return new RegionInfo(code); }
-        catch (ArgumentException) { return null; }
+        try
+        {
+            return new RegionInfo(code);
+        }
+        catch (ArgumentException)
+        {
+            return null;
+        }
     }
 }

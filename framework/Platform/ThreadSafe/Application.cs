@@ -8,7 +8,9 @@ namespace JUXFramework.ThreadSafe;
 /// <summary>Facts about the running program, readable from every thread.</summary>
 public static class Application
 {
-    private static readonly TaskCompletionSource<bool> isReady = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private static readonly TaskCompletionSource<bool> isReady = new(
+        TaskCreationOptions.RunContinuationsAsynchronously
+    );
     private static bool _isPlaying = true;
 
     public static RuntimePlatform platform { get; private set; }

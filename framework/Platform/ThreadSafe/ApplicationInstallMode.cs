@@ -1,3 +1,11 @@
 namespace JUXFramework.ThreadSafe;
 
-public enum ApplicationInstallMode { Unknown, Store, DeveloperBuild, Adhoc, Enterprise, Editor }
+public enum ApplicationInstallMode
+{
+    Unknown,
+    Store,
+    DeveloperBuild,
+    Adhoc,
+    Enterprise,
+    Editor,
+}

@@ -1,3 +1,9 @@
 namespace JUXFramework.ThreadSafe;
 
-public enum ApplicationSandboxType { Unknown, NotSandboxed, Sandboxed, SandboxBroken }
+public enum ApplicationSandboxType
+{
+    Unknown,
+    NotSandboxed,
+    Sandboxed,
+    SandboxBroken,
+}

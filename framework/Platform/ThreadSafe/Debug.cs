@@ -6,7 +6,9 @@ namespace JUXFramework.ThreadSafe;
 /// <summary>Whether this is a development build, readable from every thread.</summary>
 public static class Debug
 {
-    private static readonly TaskCompletionSource<bool> isReady = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private static readonly TaskCompletionSource<bool> isReady = new(
+        TaskCreationOptions.RunContinuationsAsynchronously
+    );
 
     public static bool isDebugBuild { get; internal set; }
 

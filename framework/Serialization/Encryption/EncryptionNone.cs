@@ -4,5 +4,6 @@ namespace JUXFramework;
 public class EncryptionNone : SignedEncryption
 {
     protected override string Signature => "xJUXStd0.1";
+
     protected override string Convert(string text) => text;
 }

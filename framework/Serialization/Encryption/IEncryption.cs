@@ -1,6 +1,8 @@
 namespace JUXFramework;
 
-/// <summary>Converts text to a form that can't be read at a glance, and back. It is no protection: never trust it with a secret.</summary>
+/// <summary>
+/// Converts text to a form that can't be read at a glance, and back. It is no protection: never trust it with a secret.
+/// </summary>
 public interface IEncryption
 {
     string Decrypt(string encryptedText);

@@ -9,6 +9,9 @@ public abstract class SignedEncryption : Encryption
     protected abstract string Convert(string text);
 
     public override string Encrypt(string text) => Signature + Convert(text);
-    public override string Decrypt(string encryptedText) => Convert(HasSignature(encryptedText) ? encryptedText[Signature.Length..] : encryptedText);
+
+    public override string Decrypt(string encryptedText) =>
+        Convert(HasSignature(encryptedText) ? encryptedText[Signature.Length..] : encryptedText);
+
     public override bool HasSignature(string data) => data.StartsWith(Signature, StringComparison.Ordinal);
 }

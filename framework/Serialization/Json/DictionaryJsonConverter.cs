@@ -6,14 +6,18 @@ using Newtonsoft.Json;
 namespace JUXFramework;
 
 /// <summary>A dictionary as an array of keys and values, for keys that are not text.</summary>
-public class DictionaryJsonConverter<TKey, TValue> : JsonConverter where TKey : notnull
+public class DictionaryJsonConverter<TKey, TValue> : JsonConverter
+    where TKey : notnull
 {
     private const string KeyName = "Key";
     private const string ValueName = "Value";
 
     protected virtual IDictionary<TKey, TValue> CreateDictionary() => new Dictionary<TKey, TValue>();
+
     protected virtual TKey GetKey(JsonReader reader, JsonSerializer serializer) => ReadNext<TKey>(reader, serializer);
-    protected virtual TValue GetValue(JsonReader reader, JsonSerializer serializer) => ReadNext<TValue>(reader, serializer);
+
+    protected virtual TValue GetValue(JsonReader reader, JsonSerializer serializer) =>
+        ReadNext<TValue>(reader, serializer);
 
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)
     {
@@ -30,18 +34,30 @@ public class DictionaryJsonConverter<TKey, TValue> : JsonConverter where TKey : 
         writer.WriteEndArray();
     }
 
-    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    public override object? ReadJson(
+        JsonReader reader,
+        Type objectType,
+        object? existingValue,
+        JsonSerializer serializer
+    )
     {
-        if (!CanConvert(objectType)) throw new Exception($"This converter is not for {objectType}.");
+        if (!CanConvert(objectType))
+            throw new Exception($"This converter is not for {objectType}.");
         IDictionary<TKey, TValue> result = CreateDictionary();
-        if (reader.TokenType == JsonToken.Null) return null;
+        if (reader.TokenType == JsonToken.Null)
+            return null;
         while (reader.Read() && reader.TokenType != JsonToken.EndArray)
-            if (reader.TokenType == JsonToken.StartObject) AddObjectToDictionary(reader, result, serializer);
+            if (reader.TokenType == JsonToken.StartObject)
+                AddObjectToDictionary(reader, result, serializer);
         return result;
     }
 
-    public override bool CanConvert(Type objectType) => objectType.IsGenericType
-        && (objectType.GetGenericTypeDefinition() == typeof(IDictionary<,>) || objectType.GetGenericTypeDefinition() == typeof(Dictionary<,>));
+    public override bool CanConvert(Type objectType) =>
+        objectType.IsGenericType
+        && (
+            objectType.GetGenericTypeDefinition() == typeof(IDictionary<,>)
+            || objectType.GetGenericTypeDefinition() == typeof(Dictionary<,>)
+        );
 
     private void AddObjectToDictionary(JsonReader reader, IDictionary<TKey, TValue> result, JsonSerializer serializer)
     {
@@ -55,10 +71,14 @@ public class DictionaryJsonConverter<TKey, TValue> : JsonConverter where TKey : 
                 result.Add(key!, value!);
                 return;
             }
-            if (reader.Value is null) break;
-            if (reader.TokenType != JsonToken.PropertyName) continue;
-            if (reader.Value is KeyName) (key, hasKey) = (GetKey(reader, serializer), true);
-            else if (reader.Value is ValueName) value = GetValue(reader, serializer);
+            if (reader.Value is null)
+                break;
+            if (reader.TokenType != JsonToken.PropertyName)
+                continue;
+            if (reader.Value is KeyName)
+                (key, hasKey) = (GetKey(reader, serializer), true);
+            else if (reader.Value is ValueName)
+                value = GetValue(reader, serializer);
         }
         throw new JsonSerializationException($"'{reader.Path}' is not a pair of a key and a value.");
     }

@@ -11,8 +11,8 @@ using Newtonsoft.Json.Linq;
 namespace JUXFramework.Serialization;
 
 /// <summary>
-/// Objects as JSON text and back. The text names the class of every object and collection, so code that reads it need not know them; only types of
-/// <see cref="TypeRegistry"/> are created.
+/// Objects as JSON text and back. The text names the class of every object and collection, so code that reads it need
+/// not know them; only types of <see cref="TypeRegistry"/> are created.
 /// </summary>
 public static class Json
 {
@@ -23,14 +23,28 @@ public static class Json
         TypeNameAssemblyFormatHandling = TypeNameAssemblyFormatHandling.Simple,
         SerializationBinder = new KnownTypesBinder(),
         ContractResolver = new WritablePropertiesOnlyResolver(),
-        Converters = [new ColorConverter(), new Vector3Converter(), new QuaternionConverter(), new IJsonDicionaryConverter(), new KnownTypeConverter()],
+        Converters =
+        [
+            new ColorConverter(),
+            new Vector3Converter(),
+            new QuaternionConverter(),
+            new IJsonDicionaryConverter(),
+            new KnownTypeConverter(),
+        ],
     };
 
     private static readonly JsonSerializerSettings settingsMinify = new(settings)
     {
         NullValueHandling = NullValueHandling.Ignore,
         ContractResolver = new MinifyContractResolver(),
-        Converters = [new ColorConverter(), new Vector3Converter(), new QuaternionConverter(), new IJsonDicionaryConverter(), new KnownTypeConverter()],
+        Converters =
+        [
+            new ColorConverter(),
+            new Vector3Converter(),
+            new QuaternionConverter(),
+            new IJsonDicionaryConverter(),
+            new KnownTypeConverter(),
+        ],
     };
 
     /// <summary>Adds a converter to both sets of settings, and to all copies of them.</summary>
@@ -40,13 +54,21 @@ public static class Json
         settingsMinify.Converters.Add(converter);
     }
 
-    /// <summary>A copy of the settings, for a caller that needs one option to differ. The resolver and the list of converters stay shared.</summary>
+    /// <summary>
+    /// A copy of the settings, for a caller that needs one option to differ. The resolver and the list of converters
+    /// stay shared.
+    /// </summary>
     public static JsonSerializerSettings CopySettings() => Copy(settings);
+
     public static JsonSerializerSettings CopyMinifySettings() => Copy(settingsMinify);
 
     public static string Serialize(object? obj) => Serialize(obj, Formatting.Indented);
+
     public static string Serialize(object? obj, Formatting formatting) => Serialize(obj, formatting, settings);
-    public static string Serialize(object? obj, JsonSerializerSettings settings) => JsonConvert.SerializeObject(obj, settings);
+
+    public static string Serialize(object? obj, JsonSerializerSettings settings) =>
+        JsonConvert.SerializeObject(obj, settings);
+
     public static string Serialize(object? obj, Formatting formatting, JsonSerializerSettings settings) =>
         JsonConvert.SerializeObject(obj, formatting, settings);
 
@@ -57,11 +79,16 @@ public static class Json
     public static bool IsValidJson(string? strInput) => Parse(strInput) is not null;
 
     public static object? Deserialize(string json) => JsonConvert.DeserializeObject(Valid(json), settings);
+
     public static object? Deserialize(string json, Type type) => Deserialize(json, type, settings);
+
     public static object? Deserialize(string json, Type type, JsonSerializerSettings settings) =>
         JsonConvert.DeserializeObject(Valid(json), type, settings);
+
     public static T? Deserialize<T>(string json) => Deserialize<T>(json, settings);
-    public static T? Deserialize<T>(string json, JsonSerializerSettings settings) => JsonConvert.DeserializeObject<T>(Valid(json), settings);
+
+    public static T? Deserialize<T>(string json, JsonSerializerSettings settings) =>
+        JsonConvert.DeserializeObject<T>(Valid(json), settings);
 
     public static bool TryDeserialize<T>(string json, out T? result) => TryDeserialize(json, out result, out _);
 
@@ -87,7 +114,8 @@ public static class Json
     public static void Populate(string json, object target, JsonSerializerSettings settings)
     {
         Valid(json);
-        if (target == null) throw new ArgumentNullException(null, "Supplied object is null, cannot populate a null object");
+        if (target == null)
+            throw new ArgumentNullException(null, "Supplied object is null, cannot populate a null object");
         JsonConvert.PopulateObject(json, target, settings);
     }
 
@@ -103,7 +131,11 @@ public static class Json
     {
         JObject parsed = ToJObject(json);
         if (!parsed.Remove(propertyName))
-            throw new InvalidOperationException("Unable to remove property " + propertyName + ". The property could not be found in the source json string.");
+            throw new InvalidOperationException(
+                "Unable to remove property "
+                    + propertyName
+                    + ". The property could not be found in the source json string."
+            );
         return parsed.ToString();
     }
 
@@ -114,7 +146,8 @@ public static class Json
         return value is not null;
     }
 
-    public static T? ReadPropertyValueOrDefault<T>(string json, string propertyName) => ReadPropertyValueOrDefault<T>(json, propertyName, default);
+    public static T? ReadPropertyValueOrDefault<T>(string json, string propertyName) =>
+        ReadPropertyValueOrDefault<T>(json, propertyName, default);
 
     public static T? ReadPropertyValueOrDefault<T>(string json, string propertyName, T? defaultValue) =>
         TryReadPropertyValue(json, propertyName, out T? value) ? value : defaultValue;
@@ -130,7 +163,9 @@ public static class Json
         {
             try
             {
-                object? value = member is FieldInfo field ? field.GetValue(null) : ((PropertyInfo)member).GetValue(null);
+                object? value = member is FieldInfo field
+                    ? field.GetValue(null)
+                    : ((PropertyInfo)member).GetValue(null);
                 members[member.Name] = value is null ? "Null" : value.ToString();
             }
             catch (Exception exception)
@@ -142,16 +177,25 @@ public static class Json
         return Serialize(members, formatting, settings);
     }
 
-    /// <summary>Start-up step: the library's costly first use happens on a worker, not when the player first saves.</summary>
-    public static void OnRuntimeMethodLoad() => Task.Run(() =>
-    {
-        try
+    /// <summary>
+    /// Start-up step: the library's costly first use happens on a worker, not when the player first saves.
+    /// </summary>
+    public static void OnRuntimeMethodLoad() =>
+        Task.Run(() =>
         {
-            Deserialize(Serialize(new Dictionary<string, List<Quaternion>>()));
-            Deserialize<Dictionary<string, List<Vector2>>>(Minify(new Dictionary<string, List<Vector2>>()), settings);
-        }
-        catch (Exception exception) { EngineLog.Exception(exception); }
-    });
+            try
+            {
+                Deserialize(Serialize(new Dictionary<string, List<Quaternion>>()));
+                Deserialize<Dictionary<string, List<Vector2>>>(
+                    Minify(new Dictionary<string, List<Vector2>>()),
+                    settings
+                );
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception);
+            }
+        });
 
     private static JObject ToJObject(string json)
     {
@@ -161,26 +205,41 @@ public static class Json
 
     private static void CheckValid(string json)
     {
-        if (!IsValidJson(json)) throw new ArgumentException("String is not valid json!", nameof(json));
+        if (!IsValidJson(json))
+            throw new ArgumentException("String is not valid json!", nameof(json));
     }
 
     private static JContainer? Parse(string? json)
     {
         string text = json?.Trim() ?? "";
-        if (!(text.StartsWith('{') && text.EndsWith('}')) && !(text.StartsWith('[') && text.EndsWith(']'))) return null;
-        try { return (JContainer)JToken.Parse(text); }
-        catch (JsonException) { return null; }
+        if (!(text.StartsWith('{') && text.EndsWith('}')) && !(text.StartsWith('[') && text.EndsWith(']')))
+            return null;
+        try
+        {
+            return (JContainer)JToken.Parse(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     private static string Valid(string json)
     {
-        JContainer parsed = Parse(json) ?? throw new NotSupportedException($"Supplied json '{json}' is not a valid json string'");
+        JContainer parsed = Parse(json)
+            ?? throw new NotSupportedException($"Supplied json '{json}' is not a valid json string'");
 
         // The library fails on a type without a name, with an error that says nothing and is of an unexpected kind.
-        if (parsed.Descendants().FirstOrDefault(token => token is JProperty { Name: "$type", Value.Type: not JTokenType.String }) is { } nameless)
+        if (
+            parsed
+                .Descendants()
+                .FirstOrDefault(token => token is JProperty { Name: "$type", Value.Type: not JTokenType.String }) is
+            { } nameless
+        )
             throw new JsonSerializationException($"'{nameless.Path}' must be the name of a type.");
         return json;
     }
 
-    private static JsonSerializerSettings Copy(JsonSerializerSettings source) => new(source) { Converters = source.Converters };
+    private static JsonSerializerSettings Copy(JsonSerializerSettings source) =>
+        new(source) { Converters = source.Converters };
 }

@@ -11,11 +11,18 @@ public abstract class JsonGenericConverter<T> : JsonConverter
 
     protected abstract T Create(Type objectType, JObject jObject);
 
-    public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotImplementedException();
+    public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) =>
+        throw new NotImplementedException();
 
-    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    public override object? ReadJson(
+        JsonReader reader,
+        Type objectType,
+        object? existingValue,
+        JsonSerializer serializer
+    )
     {
-        if (reader.TokenType == JsonToken.Null) return null;
+        if (reader.TokenType == JsonToken.Null)
+            return null;
         JObject jObject = JObject.Load(reader);
         T target = Create(objectType, jObject);
         using JsonReader members = jObject.CreateReader();

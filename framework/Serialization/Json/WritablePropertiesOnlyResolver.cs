@@ -16,7 +16,8 @@ public class WritablePropertiesOnlyResolver : DefaultContractResolver
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
     {
         JsonProperty property = base.CreateProperty(member, memberSerialization);
-        if (!property.Writable && member is PropertyInfo info) property.Writable = info.GetSetMethod(nonPublic: true) is not null;
+        if (!property.Writable && member is PropertyInfo info)
+            property.Writable = info.GetSetMethod(nonPublic: true) is not null;
         return property;
     }
 }

@@ -9,8 +9,10 @@ internal sealed class DictionaryAccess<TKey, TValue> : CollectionAccess
 
     public override IEnumerable Elements(object collection)
     {
-        foreach (var (key, value) in (IDictionary<TKey, TValue>)collection) yield return new DictionaryEntry(key!, value);
+        foreach (var (key, value) in (IDictionary<TKey, TValue>)collection)
+            yield return new DictionaryEntry(key!, value);
     }
 
-    public override void Add(object collection, object? key, object? value) => ((IDictionary<TKey, TValue>)collection).Add((TKey)key!, (TValue)value!);
+    public override void Add(object collection, object? key, object? value) =>
+        ((IDictionary<TKey, TValue>)collection).Add((TKey)key!, (TValue)value!);
 }

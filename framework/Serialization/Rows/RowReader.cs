@@ -32,38 +32,53 @@ internal sealed class RowReader
         typeNames.Clear();
         skippedNodes.Clear();
         object? row = ReadValue(typeof(object));
-        if (Next() != 0) throw Damaged("the end of the row");
+        if (Next() != 0)
+            throw Damaged("the end of the row");
         return row;
     }
 
     public float ReadSingle() => Parse<float>(Token());
+
     public double ReadDouble() => Parse<double>(Token());
+
     public long ReadInteger() => Parse<long>(Token());
+
     public string ReadText() => Next() == '"' ? ReadString() : throw Damaged("a string");
 
-    public Type FindType(string name) => TypeRegistry.Find(name) ?? FormerTypes?.Invoke(name) ?? throw new TypeLoadException("Unable to locate type " + name);
+    public Type FindType(string name) =>
+        TypeRegistry.Find(name)
+        ?? FormerTypes?.Invoke(name)
+        ?? throw new TypeLoadException("Unable to locate type " + name);
 
     private object? ReadValue(Type declared)
     {
         byte next = Next();
-        if (next == '{') return ReadNode(declared);
+        if (next == '{')
+            return ReadNode(declared);
         if (next == '"')
         {
             string value = ReadString();
-            if (declared.IsAssignableFrom(typeof(string))) return value;
-            if ((Nullable.GetUnderlyingType(declared) ?? declared) == typeof(char) && value.Length == 1) return value[0];
+            if (declared.IsAssignableFrom(typeof(string)))
+                return value;
+            if ((Nullable.GetUnderlyingType(declared) ?? declared) == typeof(char) && value.Length == 1)
+                return value[0];
             throw Damaged(declared.Name);
         }
         ReadOnlySpan<byte> token = Token();
-        if (token.SequenceEqual("null"u8)) return declared.IsValueType ? Activator.CreateInstance(declared) : null;
-        if (token.StartsWith("$iref:"u8)) return Checked(Referred(Parse<int>(token[6..])), declared);
+        if (token.SequenceEqual("null"u8))
+            return declared.IsValueType ? Activator.CreateInstance(declared) : null;
+        if (token.StartsWith("$iref:"u8))
+            return Checked(Referred(Parse<int>(token[6..])), declared);
         return ReadPlain(token, RowType.Of(declared));
     }
 
     private object ReadPlain(ReadOnlySpan<byte> token, RowType type)
     {
-        if (type.Kind == RowKind.Boolean) return token.SequenceEqual("true"u8) || (token.SequenceEqual("false"u8) ? false : throw Damaged("true or false"));
-        if (type.Kind is not (RowKind.Number or RowKind.Enumeration)) throw Damaged(type.Type.Name);
+        if (type.Kind == RowKind.Boolean)
+            return token.SequenceEqual("true"u8)
+                || (token.SequenceEqual("false"u8) ? false : throw Damaged("true or false"));
+        if (type.Kind is not (RowKind.Number or RowKind.Enumeration))
+            throw Damaged(type.Type.Name);
         object number = type.Code switch
         {
             TypeCode.Int32 => Parse<int>(token),
@@ -120,8 +135,10 @@ internal sealed class RowReader
 
     private void ReadMembers(object target, RowType type)
     {
-        // Only fills in what the row lacks. Where the row says null, the save is broken, and the player should hear of it.
-        foreach (RowType.Member member in type.NeverNull) member.Field.SetValue(target, RowType.Of(member.Type).MakeEmpty());
+        // Only fills in what the row lacks. Where the row says null, the save is broken, and the player should hear of
+        // it.
+        foreach (RowType.Member member in type.NeverNull)
+            member.Field.SetValue(target, RowType.Of(member.Type).MakeEmpty());
         RowType.Member[] members = type.Members;
         Span<bool> isRead = stackalloc bool[members.Length];
         int expected = 0; // rows nearly always have the order of the class
@@ -132,7 +149,8 @@ internal sealed class RowReader
             for (int i = 0; i < members.Length && index < 0; i++)
             {
                 int candidate = (expected + i) % members.Length;
-                if (name.SequenceEqual(members[candidate].Name)) index = candidate;
+                if (name.SequenceEqual(members[candidate].Name))
+                    index = candidate;
             }
             if (index < 0)
             {
@@ -146,12 +164,14 @@ internal sealed class RowReader
 
         object? blank = null;
         for (int i = 0; i < members.Length; i++)
-            if (members[i].IsYoung && !isRead[i] && (blank ??= type.MakeNew()) is not null) members[i].Field.SetValue(target, members[i].Field.GetValue(blank));
+            if (members[i].IsYoung && !isRead[i] && (blank ??= type.MakeNew()) is not null)
+                members[i].Field.SetValue(target, members[i].Field.GetValue(blank));
     }
 
     private void ReadElements(object collection, RowType type)
     {
-        if (type.Kind == RowKind.Dictionary && TryName("comparer"u8)) SkipValue();
+        if (type.Kind == RowKind.Dictionary && TryName("comparer"u8))
+            SkipValue();
         int count = ReadCount("$rlength"u8, "$rcontent"u8);
         Open('[');
         for (int i = 0; i < count; i++)
@@ -171,21 +191,26 @@ internal sealed class RowReader
 
     private Array ReadArray(int id, RowType type)
     {
-        int count = type.IsPrimitiveArray ? ReadCount("$plength"u8, "$pcontent"u8) : ReadCount("$rlength"u8, "$rcontent"u8);
+        int count = type.IsPrimitiveArray
+            ? ReadCount("$plength"u8, "$pcontent"u8)
+            : ReadCount("$rlength"u8, "$rcontent"u8);
         var array = Array.CreateInstance(type.Element!, count);
         Remember(id, array);
         Open('[');
-        for (int i = 0; i < count; i++) array.SetValue(ReadValue(type.Element!), i);
+        for (int i = 0; i < count; i++)
+            array.SetValue(ReadValue(type.Element!), i);
         Close(']');
         return array;
     }
 
     private int ReadCount(ReadOnlySpan<byte> lengthName, ReadOnlySpan<byte> contentName)
     {
-        if (!TryName(lengthName)) throw Damaged("a length");
+        if (!TryName(lengthName))
+            throw Damaged("a length");
         int count = Parse<int>(Token());
         // Each element takes at least one byte and a line break.
-        if (count < 0 || count > (end - position) / 2 || !TryName(contentName)) throw Damaged("its elements");
+        if (count < 0 || count > (end - position) / 2 || !TryName(contentName))
+            throw Damaged("its elements");
         return count;
     }
 
@@ -198,23 +223,28 @@ internal sealed class RowReader
 
     private int ReadTypeEntry()
     {
-        if (Next() != '"') return Parse<int>(Token());
+        if (Next() != '"')
+            return Parse<int>(Token());
         string entry = ReadString();
         int bar = entry.IndexOf('|');
-        if (bar < 0 || !int.TryParse(entry.AsSpan(0, bar), CultureInfo.InvariantCulture, out int number)) throw Damaged("a type");
+        if (bar < 0 || !int.TryParse(entry.AsSpan(0, bar), CultureInfo.InvariantCulture, out int number))
+            throw Damaged("a type");
         typeNames[number] = entry[(bar + 1)..];
         return number;
     }
 
     private void Remember(int id, object value)
     {
-        if (id >= 0) objects[id] = value;
+        if (id >= 0)
+            objects[id] = value;
     }
 
     private object Referred(int id)
     {
-        if (objects.TryGetValue(id, out object? known)) return known;
-        if (!skippedNodes.Remove(id, out int place)) throw Damaged("a reference to an earlier object");
+        if (objects.TryGetValue(id, out object? known))
+            return known;
+        if (!skippedNodes.Remove(id, out int place))
+            throw Damaged("a reference to an earlier object");
         int back = position;
         position = place;
         object value = ReadNode(typeof(object));
@@ -222,27 +252,34 @@ internal sealed class RowReader
         return value;
     }
 
-    private static object Checked(object value, Type declared) => declared.IsInstanceOfType(value)
-        ? value
-        : throw new SerializationException($"A saved {value.GetType().FullName} is not a {declared.FullName}.");
+    private static object Checked(object value, Type declared) =>
+        declared.IsInstanceOfType(value)
+            ? value
+            : throw new SerializationException($"A saved {value.GetType().FullName} is not a {declared.FullName}.");
 
     /// <summary>Skips a value, but notes the types and objects in it: later entries may refer to them.</summary>
     private void SkipValue()
     {
         byte next = Next();
-        if (next == '"') ReadString();
-        else if (next is not ((byte)'{' or (byte)'[')) Token();
+        if (next == '"')
+            ReadString();
+        else if (next is not ((byte)'{' or (byte)'['))
+            Token();
         else
         {
             int place = position;
             char close = next == '{' ? '}' : ']';
             Open((char)next);
-            if (TryName("$id"u8)) skippedNodes[Parse<int>(Token())] = place;
-            if (TryName("$type"u8)) ReadTypeEntry();
+            if (TryName("$id"u8))
+                skippedNodes[Parse<int>(Token())] = place;
+            if (TryName("$type"u8))
+                ReadTypeEntry();
             while (Next() != close)
             {
-                if (Next() == 0) throw Damaged("the end of a member");
-                if (Next() == '"' && IsName()) Name();
+                if (Next() == 0)
+                    throw Damaged("the end of a member");
+                if (Next() == '"' && IsName())
+                    Name();
                 SkipValue();
             }
             Close(close);
@@ -252,7 +289,8 @@ internal sealed class RowReader
     /// <summary>The next significant byte, or 0 at the end. Commas are only there for readability.</summary>
     private byte Next()
     {
-        while (position < end && text[position] is (byte)' ' or (byte)'\n' or (byte)',' or (byte)'\r' or (byte)'\t') position++;
+        while (position < end && text[position] is (byte)' ' or (byte)'\n' or (byte)',' or (byte)'\r' or (byte)'\t')
+            position++;
         return position < end ? text[position] : (byte)0;
     }
 
@@ -260,24 +298,32 @@ internal sealed class RowReader
     {
         Next();
         int start = position;
-        while (position < end && text[position] is not ((byte)',' or (byte)'\n' or (byte)' ' or (byte)'}' or (byte)']' or (byte)'\r')) position++;
+        while (
+            position < end
+            && text[position] is not ((byte)',' or (byte)'\n' or (byte)' ' or (byte)'}' or (byte)']' or (byte)'\r')
+        )
+            position++;
         return position > start ? text.AsSpan(start, position - start) : throw Damaged("a value");
     }
 
     private bool TryName(ReadOnlySpan<byte> name)
     {
-        if (Next() != '"') return false;
+        if (Next() != '"')
+            return false;
         ReadOnlySpan<byte> rest = text.AsSpan(position + 1, end - position - 1);
-        if (!rest.StartsWith(name) || !rest[name.Length..].StartsWith("\":"u8)) return false;
+        if (!rest.StartsWith(name) || !rest[name.Length..].StartsWith("\":"u8))
+            return false;
         position += name.Length + 3;
         return true;
     }
 
     private ReadOnlySpan<byte> Name()
     {
-        if (Next() != '"') throw Damaged("a name");
+        if (Next() != '"')
+            throw Damaged("a name");
         int length = text.AsSpan(position + 1, end - position - 1).IndexOf("\":"u8);
-        if (length < 0) throw Damaged("a name");
+        if (length < 0)
+            throw Damaged("a name");
         position += length + 3;
         return text.AsSpan(position - length - 2, length);
     }
@@ -299,11 +345,14 @@ internal sealed class RowReader
         while (true)
         {
             int length = text.AsSpan(position, end - position).IndexOfAny((byte)'"', (byte)'\\');
-            if (length < 0) throw Damaged("the end of a string");
+            if (length < 0)
+                throw Damaged("the end of a string");
             string piece = Encoding.UTF8.GetString(text, position, length);
             position += length + 1;
-            if (text[position - 1] == '"') return result is null ? piece : result.Append(piece).ToString();
-            if (position == end) throw Damaged("a character");
+            if (text[position - 1] == '"')
+                return result is null ? piece : result.Append(piece).ToString();
+            if (position == end)
+                throw Damaged("a character");
             result ??= new StringBuilder();
             result.Append(piece).Append(ReadEscape());
         }
@@ -314,38 +363,63 @@ internal sealed class RowReader
         char escape = (char)text[position++];
         switch (escape)
         {
-            case '"' or '\\' or '/': return escape;
-            case '0': return '\0';
-            case 'a': return '\a';
-            case 'b': return '\b';
-            case 't': return '\t';
-            case 'n': return '\n';
-            case 'f': return '\f';
-            case 'r': return '\r';
+            case '"' or '\\' or '/':
+                return escape;
+            case '0':
+                return '\0';
+            case 'a':
+                return '\a';
+            case 'b':
+                return '\b';
+            case 't':
+                return '\t';
+            case 'n':
+                return '\n';
+            case 'f':
+                return '\f';
+            case 'r':
+                return '\r';
             case 'u' when position + 4 <= end:
                 position += 4;
-                return (char)ushort.Parse(text.AsSpan(position - 4, 4), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
-            default: throw Damaged("a character");
+                return (char)
+                    ushort.Parse(
+                        text.AsSpan(position - 4, 4),
+                        NumberStyles.AllowHexSpecifier,
+                        CultureInfo.InvariantCulture
+                    );
+            default:
+                throw Damaged("a character");
         }
     }
 
     private void Open(char bracket)
     {
-        if (Next() != bracket) throw Damaged(bracket.ToString());
-        if (++depth > MaxDepth) throw Damaged("less nesting");
+        if (Next() != bracket)
+            throw Damaged(bracket.ToString());
+        if (++depth > MaxDepth)
+            throw Damaged("less nesting");
         position++;
     }
 
     private void Close(char bracket)
     {
-        if (Next() != bracket) throw Damaged(bracket.ToString());
+        if (Next() != bracket)
+            throw Damaged(bracket.ToString());
         depth--;
         position++;
     }
 
-    private T Parse<T>(ReadOnlySpan<byte> token) where T : INumberBase<T> =>
-        T.TryParse(token, NumberStyles.Float, CultureInfo.InvariantCulture, out T? value) ? value : throw Damaged("a number");
+    private T Parse<T>(ReadOnlySpan<byte> token)
+        where T : INumberBase<T> =>
+        T.TryParse(token, NumberStyles.Float, CultureInfo.InvariantCulture, out T? value)
+            ? value
+            : throw Damaged("a number");
 
     private SerializationException Damaged(string expected) =>
-        new(string.Create(CultureInfo.InvariantCulture, $"A saved row is damaged: expected {expected} at byte {position}."));
+        new(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"A saved row is damaged: expected {expected} at byte {position}."
+            )
+        );
 }

@@ -7,8 +7,8 @@ using System.Numerics;
 namespace JUXFramework.Serialization;
 
 /// <summary>
-/// Writes one object with all it refers to as the text of a saved row: like JSON, but with numbered objects and types, unnamed
-/// entries and references. Everything it writes is ASCII, so a character is a byte.
+/// Writes one object with all it refers to as the text of a saved row: like JSON, but with numbered objects and types,
+/// unnamed entries and references. Everything it writes is ASCII, so a character is a byte.
 /// </summary>
 internal sealed class RowWriter
 {
@@ -70,8 +70,10 @@ internal sealed class RowWriter
             return;
         }
         RowType type = RowType.Of(declared.IsValueType ? declared : value.GetType());
-        if (type.Kind == RowKind.Text) AppendText((string)value);
-        else if (!declared.IsValueType) WriteReference(value, type);
+        if (type.Kind == RowKind.Text)
+            AppendText((string)value);
+        else if (!declared.IsValueType)
+            WriteReference(value, type);
         else if (type.Kind is RowKind.Object or RowKind.Formatted)
         {
             OpenNode('{');
@@ -79,7 +81,8 @@ internal sealed class RowWriter
             WriteContent(value, type);
             CloseNode('}');
         }
-        else AppendPlain(value, type);
+        else
+            AppendPlain(value, type);
     }
 
     private void WriteReference(object value, RowType type)
@@ -102,22 +105,35 @@ internal sealed class RowWriter
 
     private void WriteContent(object value, RowType type)
     {
-        if (!type.ComesBack) throw new SerializationException($"Unable to serialize type {type.Type.FullName}");
+        if (!type.ComesBack)
+            throw new SerializationException($"Unable to serialize type {type.Type.FullName}");
         switch (type.Kind)
         {
             case RowKind.Object:
-                foreach (var member in type.Members) WriteEntry(member.Name, member.Field.GetValue(value), member.Type);
+                foreach (var member in type.Members)
+                    WriteEntry(member.Name, member.Field.GetValue(value), member.Type);
                 break;
             case RowKind.Formatted:
                 type.Formatter!.Write(value, this);
                 break;
             case RowKind.Array:
                 bool isPrimitive = type.IsPrimitiveArray;
-                WriteElements(isPrimitive ? "$plength"u8 : "$rlength"u8, isPrimitive ? "$pcontent"u8 : "$rcontent"u8, ((Array)value).Length,
-                    (Array)value, type.Element!);
+                WriteElements(
+                    isPrimitive ? "$plength"u8 : "$rlength"u8,
+                    isPrimitive ? "$pcontent"u8 : "$rcontent"u8,
+                    ((Array)value).Length,
+                    (Array)value,
+                    type.Element!
+                );
                 break;
             case RowKind.Collection:
-                WriteElements("$rlength"u8, "$rcontent"u8, type.Access!.Count(value), type.Access.Elements(value), type.Element!);
+                WriteElements(
+                    "$rlength"u8,
+                    "$rcontent"u8,
+                    type.Access!.Count(value),
+                    type.Access.Elements(value),
+                    type.Element!
+                );
                 break;
             case RowKind.Dictionary:
                 WriteDictionary(value, type);
@@ -129,13 +145,20 @@ internal sealed class RowWriter
         }
     }
 
-    private void WriteElements(ReadOnlySpan<byte> lengthName, ReadOnlySpan<byte> contentName, int count, IEnumerable elements, Type elementType)
+    private void WriteElements(
+        ReadOnlySpan<byte> lengthName,
+        ReadOnlySpan<byte> contentName,
+        int count,
+        IEnumerable elements,
+        Type elementType
+    )
     {
         BeginEntry(lengthName);
         AppendNumber(count);
         BeginEntry(contentName);
         OpenNode('[');
-        foreach (object? element in elements) WriteEntry(default, element, elementType);
+        foreach (object? element in elements)
+            WriteEntry(default, element, elementType);
         CloseNode(']');
     }
 
@@ -182,11 +205,13 @@ internal sealed class RowWriter
     {
         if (Length > 0)
         {
-            if (!nodeIsEmpty) Append((byte)',');
+            if (!nodeIsEmpty)
+                Append((byte)',');
             BreakLine();
         }
         nodeIsEmpty = false;
-        if (name.IsEmpty) return;
+        if (name.IsEmpty)
+            return;
         Append((byte)'"');
         Append(name);
         Append("\": "u8);
@@ -217,34 +242,65 @@ internal sealed class RowWriter
     {
         if (type.Kind == RowKind.Enumeration)
         {
-            if (type.Code == TypeCode.UInt64) AppendNumber(Convert.ToUInt64(value, CultureInfo.InvariantCulture));
-            else AppendNumber(Convert.ToInt64(value, CultureInfo.InvariantCulture));
+            if (type.Code == TypeCode.UInt64)
+                AppendNumber(Convert.ToUInt64(value, CultureInfo.InvariantCulture));
+            else
+                AppendNumber(Convert.ToInt64(value, CultureInfo.InvariantCulture));
             return;
         }
         switch (value)
         {
-            case bool truth: Append(truth ? "true"u8 : "false"u8); break;
-            case char character: AppendText(character.ToString()); break;
-            case int number: AppendNumber(number); break;
-            case float number: Append(number); break;
-            case double number: Append(number); break;
-            case long number: AppendNumber(number); break;
-            case byte number: AppendNumber(number); break;
-            case sbyte number: AppendNumber(number); break;
-            case short number: AppendNumber(number); break;
-            case ushort number: AppendNumber(number); break;
-            case uint number: AppendNumber(number); break;
-            case ulong number: AppendNumber(number); break;
-            case decimal number: AppendNumber(number); break;
-            default: throw new SerializationException($"Unable to serialize type {type.Type.FullName}");
+            case bool truth:
+                Append(truth ? "true"u8 : "false"u8);
+                break;
+            case char character:
+                AppendText(character.ToString());
+                break;
+            case int number:
+                AppendNumber(number);
+                break;
+            case float number:
+                Append(number);
+                break;
+            case double number:
+                Append(number);
+                break;
+            case long number:
+                AppendNumber(number);
+                break;
+            case byte number:
+                AppendNumber(number);
+                break;
+            case sbyte number:
+                AppendNumber(number);
+                break;
+            case short number:
+                AppendNumber(number);
+                break;
+            case ushort number:
+                AppendNumber(number);
+                break;
+            case uint number:
+                AppendNumber(number);
+                break;
+            case ulong number:
+                AppendNumber(number);
+                break;
+            case decimal number:
+                AppendNumber(number);
+                break;
+            default:
+                throw new SerializationException($"Unable to serialize type {type.Type.FullName}");
         }
     }
 
     // The short text when it reads back as the same number, else the longest that can be needed.
     private void Append(float value) => AppendFloat(value, "G7", "G9");
+
     private void Append(double value) => AppendFloat(value, "G15", "G17");
 
-    private void AppendFloat<T>(T value, string shortFormat, string fullFormat) where T : IFloatingPointIeee754<T>
+    private void AppendFloat<T>(T value, string shortFormat, string fullFormat)
+        where T : IFloatingPointIeee754<T>
     {
         Span<byte> text = stackalloc byte[32];
         value.TryFormat(text, out int count, shortFormat, CultureInfo.InvariantCulture);
@@ -253,7 +309,8 @@ internal sealed class RowWriter
         Append(text[..count]);
     }
 
-    private void AppendNumber<T>(T value) where T : IUtf8SpanFormattable
+    private void AppendNumber<T>(T value)
+        where T : IUtf8SpanFormattable
     {
         Span<byte> text = stackalloc byte[32];
         value.TryFormat(text, out int count, default, CultureInfo.InvariantCulture);
@@ -267,14 +324,23 @@ internal sealed class RowWriter
         {
             char escape = c switch
             {
-                '"' or '\\' => c, '\0' => '0', '\a' => 'a', '\b' => 'b', '\t' => 't', '\n' => 'n', '\f' => 'f', '\r' => 'r', _ => ' ',
+                '"' or '\\' => c,
+                '\0' => '0',
+                '\a' => 'a',
+                '\b' => 'b',
+                '\t' => 't',
+                '\n' => 'n',
+                '\f' => 'f',
+                '\r' => 'r',
+                _ => ' ',
             };
             if (escape != ' ')
             {
                 Append((byte)'\\');
                 Append((byte)escape);
             }
-            else if (c < 128) Append((byte)c);
+            else if (c < 128)
+                Append((byte)c);
             else
             {
                 Append("\\u"u8);
@@ -285,6 +351,7 @@ internal sealed class RowWriter
     }
 
     private void Append(byte value) => Take(1)[0] = value;
+
     private void Append(ReadOnlySpan<byte> bytes) => bytes.CopyTo(Take(bytes.Length));
 
     private Span<byte> Take(int count)

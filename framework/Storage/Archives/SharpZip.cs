@@ -9,14 +9,15 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// A zip archive in memory. Entries refer to the arrays they were made of, which must stay as they are until the last compression
-/// has ended.
+/// A zip archive in memory. Entries refer to the arrays they were made of, which must stay as they are until the last
+/// compression has ended.
 /// </summary>
 public sealed class SharpZip
 {
     private const uint LocalFileSignature = 0x04034B50;
 
-    // Archives come from outside: a small one can claim to hold more than the machine has. A full garage takes a tenth of this.
+    // Archives come from outside: a small one can claim to hold more than the machine has. A full garage takes a tenth
+    // of this.
     private const long MaxTotalSize = 128 << 20;
 
     private readonly List<Entry> entries = []; // also the lock that guards it
@@ -35,28 +36,45 @@ public sealed class SharpZip
     /// <summary>Adds an entry. Several may have the same name.</summary>
     public void Add(string name, ArraySegment<byte> bytes, DateTime dateTime)
     {
-        if (string.IsNullOrEmpty(name)) throw new SharpZipException("Invalid data.", new ArgumentException("Expected non-empty string.", nameof(name)));
+        if (string.IsNullOrEmpty(name))
+            throw new SharpZipException(
+                "Invalid data.",
+                new ArgumentException("Expected non-empty string.", nameof(name))
+            );
         if (bytes.Array is null)
-            throw new SharpZipException("Invalid data.",
-                new ArgumentException("Expected ArraySegment<byte> instance with non-null Array property.", nameof(bytes)));
-        lock (entries) entries.Add(new Entry(name, bytes, dateTime));
+            throw new SharpZipException(
+                "Invalid data.",
+                new ArgumentException(
+                    "Expected ArraySegment<byte> instance with non-null Array property.",
+                    nameof(bytes)
+                )
+            );
+        lock (entries)
+            entries.Add(new Entry(name, bytes, dateTime));
     }
 
     public void Add(string name, byte[] bytes, DateTime dateTime) => Add(name, new ArraySegment<byte>(bytes), dateTime);
+
     public void Add(string name, byte[] bytes) => Add(name, new ArraySegment<byte>(bytes));
+
     public void Add(string name, ArraySegment<byte> bytes) => Add(name, bytes, DateTime.UtcNow);
+
     public void Add(string name, Stream stream) => Add(name, ReadToEnd(stream));
 
     /// <summary>Adds a file, or a folder with everything in it.</summary>
     public void Add(string path)
     {
-        if (IO.File.Exists(path)) AddFile(path);
-        else AddFolder(path);
+        if (IO.File.Exists(path))
+            AddFile(path);
+        else
+            AddFolder(path);
     }
 
     public void AddFile(string filePath) => AddFile(filePath, IO.Path.GetFileName(filePath));
 
-    /// <summary>Adds all files in a folder. Their names are the paths below it, with "/" as the separator on every system.</summary>
+    /// <summary>
+    /// Adds all files in a folder. Their names are the paths below it, with "/" as the separator on every system.
+    /// </summary>
     public void AddFolder(string folderPath)
     {
         foreach (string file in Directory.GetFiles(folderPath, "*", SearchOption.AllDirectories))
@@ -65,12 +83,14 @@ public sealed class SharpZip
 
     public void Remove(string name)
     {
-        lock (entries) entries.RemoveAll(entry => entry.name == name);
+        lock (entries)
+            entries.RemoveAll(entry => entry.name == name);
     }
 
     public bool Exists(string name)
     {
-        lock (entries) return entries.Exists(entry => entry.name == name);
+        lock (entries)
+            return entries.Exists(entry => entry.name == name);
     }
 
     /// <param name="compressionLevel">From 0 (none) to 9 (smallest).</param>
@@ -83,11 +103,12 @@ public sealed class SharpZip
         return Task.Run(() => Compress(snapshot, compressionLevel));
     }
 
-    public static bool IsZipped(byte[] bytes) => bytes.Length > 4 && System.Buffers.Binary.BinaryPrimitives.ReadUInt32LittleEndian(bytes) == LocalFileSignature;
+    public static bool IsZipped(byte[] bytes) =>
+        bytes.Length > 4 && System.Buffers.Binary.BinaryPrimitives.ReadUInt32LittleEndian(bytes) == LocalFileSignature;
 
     /// <summary>
-    /// Reads an archive. A damaged one yields what could be read, perhaps nothing, and a line in the log, so check that everything is there before
-    /// replacing a save.
+    /// Reads an archive. A damaged one yields what could be read, perhaps nothing, and a line in the log, so check that
+    /// everything is there before replacing a save.
     /// </summary>
     public static SharpZip Decompress(byte[] data)
     {
@@ -115,7 +136,8 @@ public sealed class SharpZip
 
     private Entry[] Snapshot()
     {
-        lock (entries) return entries.ToArray();
+        lock (entries)
+            return entries.ToArray();
     }
 
     private static SharpZipResult? Compress(Entry[] entries, int compressionLevel)
@@ -164,7 +186,10 @@ public sealed class SharpZip
                 result.Add(entry.FullName, bytes, entry.LastWriteTime.DateTime);
             }
         }
-        catch (Exception exception) { EngineLog.Error($"Reading an archive failed: {exception.Message}"); }
+        catch (Exception exception)
+        {
+            EngineLog.Error($"Reading an archive failed: {exception.Message}");
+        }
         return result;
     }
 
@@ -177,7 +202,10 @@ public sealed class SharpZip
 
     public class SharpZipException : Exception
     {
-        public SharpZipException(string message) : base(message) { }
-        public SharpZipException(string message, Exception innerException) : base(message, innerException) { }
+        public SharpZipException(string message)
+            : base(message) { }
+
+        public SharpZipException(string message, Exception innerException)
+            : base(message, innerException) { }
     }
 }

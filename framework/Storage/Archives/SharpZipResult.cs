@@ -11,8 +11,10 @@ public sealed class SharpZipResult
     public SharpZipResult(MemoryStream stream)
     {
         ArgumentNullException.ThrowIfNull(stream);
-        if (!stream.CanRead && !stream.CanWrite) throw new ObjectDisposedException(nameof(stream));
-        if (!stream.CanWrite) throw new ArgumentException("Expected writeable stream.", nameof(stream));
+        if (!stream.CanRead && !stream.CanWrite)
+            throw new ObjectDisposedException(nameof(stream));
+        if (!stream.CanWrite)
+            throw new ArgumentException("Expected writeable stream.", nameof(stream));
         stream.Position = 0;
         _bytes = new ArraySegment<byte>(stream.GetBuffer(), 0, (int)stream.Length);
     }

@@ -16,14 +16,19 @@ public sealed partial class Database
         {
             ArgumentNullException.ThrowIfNull(type);
             if (!typeof(IIndex).IsAssignableFrom(type))
-                throw new ArgumentException(type.FullName
-                    + " must be an interface and from type IIndex. Maybe you forgot to specify the generic <T> when using Upsert or Select?", nameof(type));
+                throw new ArgumentException(
+                    type.FullName
+                        + " must be an interface and from type IIndex. Maybe you forgot to specify the generic <T> when using Upsert or Select?",
+                    nameof(type)
+                );
             IndexType = type;
         }
 
         public Type IndexType { get; }
 
-        /// <summary>Grows in place, but is replaced when rows are deleted, so that code that is iterating over it misses none.</summary>
+        /// <summary>
+        /// Grows in place, but is replaced when rows are deleted, so that code that is iterating over it misses none.
+        /// </summary>
         public List<InternalEntry> Items { get; private set; } = [];
 
         /// <summary>The rows that the table has when the iteration begins.</summary>
@@ -33,13 +38,15 @@ public sealed partial class Database
             {
                 List<InternalEntry> items = Items;
                 int count = items.Count;
-                for (int i = 0; i < count; i++) yield return items[i].Data;
+                for (int i = 0; i < count; i++)
+                    yield return items[i].Data;
             }
         }
 
         public void Load(IEnumerable<InternalEntry> entries)
         {
-            foreach (InternalEntry entry in entries) Add(entry);
+            foreach (InternalEntry entry in entries)
+                Add(entry);
         }
 
         public int NextId() => highestId + 1;
@@ -48,11 +55,14 @@ public sealed partial class Database
 
         public InternalEntry? Find(int id) => byNumber.GetValueOrDefault(id);
 
-        /// <summary>The row's entry; a row whose number the table does not know gets the next free one, whatever number it had.</summary>
+        /// <summary>
+        /// The row's entry; a row whose number the table does not know gets the next free one, whatever number it had.
+        /// </summary>
         public InternalEntry GetOrCreateEntry(IIndex data)
         {
             ArgumentNullException.ThrowIfNull(data);
-            if (Find(data.AutoId) is { } known) return known;
+            if (Find(data.AutoId) is { } known)
+                return known;
             data.AutoId = NextId();
             var entry = new InternalEntry(GetStorageKey(data.AutoId), data);
             Add(entry);
@@ -68,7 +78,8 @@ public sealed partial class Database
 
         public void Remove(ICollection<InternalEntry> entries)
         {
-            if (entries.Count == 0) return;
+            if (entries.Count == 0)
+                return;
             var gone = entries.ToHashSet(ReferenceEqualityComparer.Instance);
             List<InternalEntry> left = Items.Where(entry => !gone.Contains(entry)).ToList();
             Clear();

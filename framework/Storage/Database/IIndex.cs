@@ -1,8 +1,8 @@
 namespace JUXFramework;
 
 /// <summary>
-/// A row of the database. An interface that derives from it is a table: its full name is on the players' disks, so it never
-/// changes. Rows can be cloned, since the database keeps copies.
+/// A row of the database. An interface that derives from it is a table: its full name is on the players' disks, so it
+/// never changes. Rows can be cloned, since the database keeps copies.
 /// </summary>
 [PreProcessSerializable]
 [TypeCacheSubclasses]

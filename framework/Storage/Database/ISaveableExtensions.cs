@@ -5,5 +5,6 @@ namespace JUXFramework.Databases.Saveable;
 public static class ISaveableExtensions
 {
     /// <summary>Lets the caller choose between an object's tables.</summary>
-    public static IEnumerable<T> GetData<T>(this ISaveable<T> saveable) where T : IIndex => saveable.GetData();
+    public static IEnumerable<T> GetData<T>(this ISaveable<T> saveable)
+        where T : IIndex => saveable.GetData();
 }

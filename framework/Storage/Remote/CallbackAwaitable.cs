@@ -9,5 +9,6 @@ public sealed class CallbackAwaitable
     private readonly TaskCompletionSource<bool> taskcompletion = new();
 
     public TaskAwaiter<bool> GetAwaiter() => taskcompletion.Task.GetAwaiter();
+
     public void Done() => taskcompletion.SetResult(true);
 }

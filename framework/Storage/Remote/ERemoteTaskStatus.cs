@@ -1,3 +1,11 @@
 namespace JUXFramework;
 
-public enum ERemoteTaskStatus { Success, AuthenticationError, TimeoutError, MetadataError, ScreenshotError, OtherError }
+public enum ERemoteTaskStatus
+{
+    Success,
+    AuthenticationError,
+    TimeoutError,
+    MetadataError,
+    ScreenshotError,
+    OtherError,
+}

@@ -1,3 +1,9 @@
 namespace JUXFramework;
 
-public enum EScreenshotDownloadState { Ready, Downloading, Success, Failed }
+public enum EScreenshotDownloadState
+{
+    Ready,
+    Downloading,
+    Success,
+    Failed,
+}

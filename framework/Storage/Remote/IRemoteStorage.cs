@@ -8,7 +8,13 @@ namespace JUXFramework;
 public interface IRemoteStorage
 {
     /// <summary>Replaces a backup of the same name.</summary>
-    Task<SaveResult> SaveAsync(string filename, string description, byte[] data, DateTime creationTime, Texture? screenshot);
+    Task<SaveResult> SaveAsync(
+        string filename,
+        string description,
+        byte[] data,
+        DateTime creationTime,
+        Texture? screenshot
+    );
 
     /// <param name="saveFile">A backup listed by this storage.</param>
     Task<LoadResult> LoadAsync(ISaveFileHandle saveFile);

@@ -14,7 +14,9 @@ public interface ISaveFileHandle
 
     DateTime CreationTime { get; }
 
-    /// <summary>Sorts backups in the order in which they were made, even if the clock was put back in between.</summary>
+    /// <summary>
+    /// Sorts backups in the order in which they were made, even if the clock was put back in between.
+    /// </summary>
     DateTime Order => CreationTime;
 
     string? Description { get; }

@@ -8,7 +8,10 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Backups in a folder of this device, three files each: the save (.sav), its description (.meta) and its picture (.jpg).</summary>
+/// <summary>
+/// Backups in a folder of this device, three files each: the save (.sav), its description (.meta) and its picture
+/// (.jpg).
+/// </summary>
 public sealed class RemoteStorageLocal : IRemoteStorage
 {
     private const string SaveEnd = ".sav";
@@ -28,37 +31,71 @@ public sealed class RemoteStorageLocal : IRemoteStorage
     public bool IsConnected => true;
     public bool HasErrorLanguageKey => false;
 
-    /// <summary>The new files are written and read again first. Until they take their places, an older backup of this name stays whole.</summary>
-    public async Task<SaveResult> SaveAsync(string filename, string description, byte[] data, DateTime creationTime, Texture? screenshot)
+    /// <summary>
+    /// The new files are written and read again first. Until they take their places, an older backup of this name stays
+    /// whole.
+    /// </summary>
+    public async Task<SaveResult> SaveAsync(
+        string filename,
+        string description,
+        byte[] data,
+        DateTime creationTime,
+        Texture? screenshot
+    )
     {
         string file = Folders.Below(path, filename);
         var meta = new SaveMetadata(description, creationTime);
-        if (FindOrder(creationTime) is var order && order != creationTime) meta.order = order.ToBinary();
+        if (FindOrder(creationTime) is var order && order != creationTime)
+            meta.order = order.ToBinary();
         // The save itself comes last: it is what makes a backup appear in the list.
         List<(string Path, byte[] Bytes)> parts =
-            [(file + MetaEnd, Encoding.UTF8.GetBytes(meta.ToJson())), (file + SaveEnd, data)];
+        [
+            (file + MetaEnd, Encoding.UTF8.GetBytes(meta.ToJson())),
+            (file + SaveEnd, data),
+        ];
         bool hasPicture = screenshot.Exists();
         if (hasPicture)
-            parts.Insert(0, (file + PictureEnd, await PictureFile.EncodeJpegAsync(screenshot!.Pixels, screenshot.Width, screenshot.Height, PictureQuality)));
-        if (!TryOpen()) return new SaveResult(path, "folder_unusable");
+            parts.Insert(
+                0,
+                (
+                    file + PictureEnd,
+                    await PictureFile.EncodeJpegAsync(
+                        screenshot!.Pixels,
+                        screenshot.Width,
+                        screenshot.Height,
+                        PictureQuality
+                    )
+                )
+            );
+        if (!TryOpen())
+            return new SaveResult(path, "folder_unusable");
         try
         {
             await Task.Run(() => files!.ReplaceAll(parts)); // a worker thread can wait for programs that hold a file
-            return hasPicture ? new SaveResult() : new SaveResult(ERemoteTaskStatus.ScreenshotError, "remote_save_error_bad_input", true);
+            return hasPicture
+                ? new SaveResult()
+                : new SaveResult(ERemoteTaskStatus.ScreenshotError, "remote_save_error_bad_input", true);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning($"The backup \"{filename}\" can't be written: {exception.Message}");
             DiscardRest(file + SaveEnd);
-            return new SaveResult(path, exception is IOException full && Disk.IsFull(full) ? "folder_full" : "folder_unusable");
+            return new SaveResult(
+                path,
+                exception is IOException full && Disk.IsFull(full) ? "folder_full" : "folder_unusable"
+            );
         }
     }
 
     public async Task<LoadResult> LoadAsync(ISaveFileHandle saveFile)
     {
         string file = ((LocalSaveHandle)saveFile).FullName;
-        if (!IO.File.Exists(file)) return new LoadResult(ERemoteTaskStatus.OtherError, $"File {file} could not be found", false);
-        try { return new LoadResult(await Task.Run(() => HeldFile.Do(file, () => IO.File.ReadAllBytes(file)))); }
+        if (!IO.File.Exists(file))
+            return new LoadResult(ERemoteTaskStatus.OtherError, $"File {file} could not be found", false);
+        try
+        {
+            return new LoadResult(await Task.Run(() => HeldFile.Do(file, () => IO.File.ReadAllBytes(file))));
+        }
         catch (Exception exception)
         {
             EngineLog.Exception(exception);
@@ -66,7 +103,10 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         }
     }
 
-    /// <summary>Lists the backups. Files without contents don't count: earlier versions of the game left some behind on full disks.</summary>
+    /// <summary>
+    /// Lists the backups. Files without contents don't count: earlier versions of the game left some behind on full
+    /// disks.
+    /// </summary>
     public Task<GetFilesResult> GetSaveFilesAsync()
     {
         try
@@ -76,7 +116,8 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            if (!HasPlace) return Task.FromResult(new GetFilesResult([]));
+            if (!HasPlace)
+                return Task.FromResult(new GetFilesResult([]));
             EngineLog.Warning($"The backups in \"{path}\" can't be listed: {exception.Message}");
             return Task.FromResult(new GetFilesResult(unusableFolder: path));
         }
@@ -92,32 +133,52 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         return new DeleteResult();
     }
 
-    // Deletes the description and the picture of a save that no longer exists. The folder is listed only once: between two listings the disk may
-    // disappear or come back, and a good backup would lose them.
+    // Deletes the description and the picture of a save that no longer exists. The folder is listed only once: between
+    // two listings the disk may disappear or come back, and a good backup would lose them.
     private void DiscardRest(string save)
     {
         HashSet<string> present;
-        try { present = [.. IO.Directory.GetFiles(path).Select(IO.Path.GetFileName)!]; }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return; }
-        if (present.Contains(IO.Path.GetFileName(save))) return;
+        try
+        {
+            present = [.. IO.Directory.GetFiles(path).Select(IO.Path.GetFileName)!];
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return;
+        }
+        if (present.Contains(IO.Path.GetFileName(save)))
+            return;
         foreach (string end in new[] { MetaEnd, PictureEnd })
         {
             string rest = IO.Path.ChangeExtension(save, end);
-            if (present.Contains(IO.Path.GetFileName(rest))) HeldFile.Discard(rest);
+            if (present.Contains(IO.Path.GetFileName(rest)))
+                HeldFile.Discard(rest);
         }
     }
 
-    private LocalSaveHandle[] ListFiles() => [.. new System.IO.DirectoryInfo(path).GetFiles()
-        .Where(file => file.Extension == SaveEnd && file.Length > 0)
-        .Select(file => new LocalSaveHandle(this, file.FullName))];
+    private LocalSaveHandle[] ListFiles() =>
+        [
+            .. new System.IO.DirectoryInfo(path)
+                .GetFiles()
+                .Where(file => file.Extension == SaveEnd && file.Length > 0)
+                .Select(file => new LocalSaveHandle(this, file.FullName)),
+        ];
 
-    // A new backup is sorted after all others, even if the clock was ahead when they were made. A copy gets the place of the original.
+    // A new backup is sorted after all others, even if the clock was ahead when they were made. A copy gets the place
+    // of the original.
     private DateTime FindOrder(DateTime creationTime)
     {
         LocalSaveHandle[] present;
-        try { present = ListFiles(); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return creationTime; } // writing will report it
-        if (Array.Find(present, file => file.CreationTime == creationTime) is { } copied) return copied.Order;
+        try
+        {
+            present = ListFiles();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return creationTime;
+        } // writing will report it
+        if (Array.Find(present, file => file.CreationTime == creationTime) is { } copied)
+            return copied.Order;
         DateTime last = present.Select(file => file.Order).DefaultIfEmpty().Max();
         return last < creationTime ? creationTime : last.AddTicks(1);
     }
@@ -127,8 +188,10 @@ public sealed class RemoteStorageLocal : IRemoteStorage
 
     private bool TryOpen()
     {
-        if (files is not null) return true;
-        if (!Folders.TryMake(path)) return false;
+        if (files is not null)
+            return true;
+        if (!Folders.TryMake(path))
+            return false;
         files = new StorageFiles(path, isShared: true);
         return true;
     }
@@ -162,22 +225,28 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         {
             Screenshot = null;
             downloadState = EScreenshotDownloadState.Failed;
-            if (!screenshotFile.Exists) return Task.CompletedTask;
+            if (!screenshotFile.Exists)
+                return Task.CompletedTask;
             try
             {
                 Screenshot = PictureFile.Decode(IO.File.ReadAllBytes(screenshotFile.FullName));
                 downloadState = EScreenshotDownloadState.Success;
             }
-            catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
+            catch (Exception exception) when (!exception.IsUnsafeException())
+            {
+                EngineLog.Exception(exception);
+            }
             return Task.CompletedTask;
         }
 
         private SaveMetadata ReadMetadata(string path)
         {
-            if (!IO.File.Exists(path)) return new SaveMetadata("No metadata file found.", LastModified);
+            if (!IO.File.Exists(path))
+                return new SaveMetadata("No metadata file found.", LastModified);
             try
             {
-                SaveMetadata read = SaveMetadata.Parse(HeldFile.Do(path, () => IO.File.ReadAllText(path))) ?? throw new IOException("It is damaged.");
+                SaveMetadata read = SaveMetadata.Parse(HeldFile.Do(path, () => IO.File.ReadAllText(path)))
+                    ?? throw new IOException("It is damaged.");
                 return read.CreationTime.Ticks == 0 ? new SaveMetadata(read.Description, LastModified) : read;
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

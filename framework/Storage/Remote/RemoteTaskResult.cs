@@ -15,7 +15,8 @@ public abstract class RemoteTaskResult
     protected RemoteTaskResult() { }
 
     /// <param name="reason">The key of a text that names the folder.</param>
-    protected RemoteTaskResult(string folder, string reason) : this(ERemoteTaskStatus.OtherError, reason, isMessageKey: true) => this.folder = folder;
+    protected RemoteTaskResult(string folder, string reason)
+        : this(ERemoteTaskStatus.OtherError, reason, isMessageKey: true) => this.folder = folder;
 
     protected RemoteTaskResult(ERemoteTaskStatus status, string message, bool isMessageKey)
     {
@@ -24,10 +25,17 @@ public abstract class RemoteTaskResult
         this.isMessageKey = isMessageKey;
     }
 
-    /// <summary>The key of the text that tells the player what went wrong; it takes the message as its argument.</summary>
+    /// <summary>
+    /// The key of the text that tells the player what went wrong; it takes the message as its argument.
+    /// </summary>
     public abstract string errorLanguageKey { get; }
 
     /// <summary>The whole text for the player.</summary>
     public LanguageKey fullErrorMessageKey =>
-        new(errorLanguageKey, !isMessageKey ? message : folder is null ? new LanguageKey(message) : new LanguageKey(message, folder));
+        new(
+            errorLanguageKey,
+            !isMessageKey ? message
+                : folder is null ? new LanguageKey(message)
+                : new LanguageKey(message, folder)
+        );
 }

@@ -20,7 +20,8 @@ public sealed class UpgradeMemoryStorage : IStorage
     public void Upgrade(IStorage target)
     {
         // The version comes last, even where a storage can't keep the changes together.
-        var entries = status.OrderBy(pair => pair.Key.Length == 1 && pair.Key.Name == StorageUpgrader.META_FILE_NAME)
+        var entries = status
+            .OrderBy(pair => pair.Key.Length == 1 && pair.Key.Name == StorageUpgrader.META_FILE_NAME)
             .Select(pair => (pair.Key, pair.Value == Result.Remove ? null : memoryStorage.Read(pair.Key)));
         RollbackRecord.Apply(target, entries, new BytesWriter());
         target.Save();
@@ -34,21 +35,25 @@ public sealed class UpgradeMemoryStorage : IStorage
 
     public void Copy(StorageKey source, StorageKey destination, bool overwrite)
     {
-        if (source.Equals(destination)) return;
+        if (source.Equals(destination))
+            return;
         memoryStorage.Copy(source, destination, overwrite);
         Mark(destination);
     }
 
     public void Rename(StorageKey source, StorageKey destination, bool overwrite)
     {
-        if (source.Equals(destination)) return;
+        if (source.Equals(destination))
+            return;
         memoryStorage.Rename(source, destination, overwrite);
         status[source] = Result.Remove;
         Mark(destination);
     }
 
     public byte[]? Read(StorageKey key) => memoryStorage.Read(key);
+
     public int Read(StorageKey key, ref byte[] buffer) => memoryStorage.Read(key, ref buffer);
+
     public bool Exists(StorageKey key) => memoryStorage.Exists(key);
 
     public void Delete(StorageKey key)
@@ -59,13 +64,17 @@ public sealed class UpgradeMemoryStorage : IStorage
 
     public void DeleteAll()
     {
-        foreach (StorageKey key in memoryStorage.GetKeys()) status[key] = Result.Remove;
+        foreach (StorageKey key in memoryStorage.GetKeys())
+            status[key] = Result.Remove;
         memoryStorage.DeleteAll();
     }
 
     public Task Load() => MainThread.Delay(1);
+
     public Task SaveAsync() => Task.CompletedTask;
+
     public void Save() { }
+
     public void Close() { }
 
     public Dictionary<StorageKey, byte[]> Backup() => throw new NotSupportedException();
@@ -77,6 +86,7 @@ public sealed class UpgradeMemoryStorage : IStorage
     }
 
     public IEnumerable<StorageKey> GetKeys() => memoryStorage.GetKeys();
+
     public IEnumerable<StorageKey> GetKeys(StorageKey startsWith) => memoryStorage.GetKeys(startsWith);
 
     private void Mark(StorageKey key) => status[key] = memoryStorage.Exists(key) ? Result.Upgraded : Result.Remove;

@@ -28,7 +28,8 @@ public class Row : IEnumerable<string>
     /// <summary>Keeps the array itself, not a copy.</summary>
     public Row(IKeyTable keyTable, string[] data)
     {
-        if (data.Length != keyTable.ColumnCount) throw new TableColumnMismatchException(keyTable.Headers, data);
+        if (data.Length != keyTable.ColumnCount)
+            throw new TableColumnMismatchException(keyTable.Headers, data);
         this.keyTable = keyTable;
         cells = data;
     }
@@ -37,16 +38,23 @@ public class Row : IEnumerable<string>
     public string GetHeader(int index) => Headers[index];
 
     public IEnumerator<string> GetEnumerator() => ((IEnumerable<string>)cells).GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
     public override string ToString() => cells.ToArrayString();
 
     private int ColumnOf(string name)
     {
         int column = keyTable.GetColumn(name);
-        return (uint)column < (uint)cells.Length ? column : throw new KeyNotFoundException($"TableData[key]: Table header '{name}' not found in table");
+        return (uint)column < (uint)cells.Length
+            ? column
+            : throw new KeyNotFoundException($"TableData[key]: Table header '{name}' not found in table");
     }
 
-    private int ColumnOf(int index) => (uint)(index + 1) < (uint)cells.Length
-        ? index + 1
-        : throw new IndexOutOfRangeException($"TableData[index]: Index '{index}' is out of range [Columns: {cells.Length - 1}]");
+    private int ColumnOf(int index) =>
+        (uint)(index + 1) < (uint)cells.Length
+            ? index + 1
+            : throw new IndexOutOfRangeException(
+                $"TableData[index]: Index '{index}' is out of range [Columns: {cells.Length - 1}]"
+            );
 }

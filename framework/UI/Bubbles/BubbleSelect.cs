@@ -4,13 +4,16 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A row of dots, one for each page. The current one can't be pressed; the others lead to their page.</summary>
+/// <summary>
+/// A row of dots, one for each page. The current one can't be pressed; the others lead to their page.
+/// </summary>
 public class BubbleSelect : LayoutRow
 {
     public BubbleStyling_Internal defaultBubbleStyling = new(null, null, null, null, Color.White);
 
     /// <summary>The size of one dot.</summary>
-    public float height = 100f, width = 100f;
+    public float height = 100f,
+        width = 100f;
 
     private readonly List<Bubble> bubbles = [];
     private readonly Dictionary<int, BubbleStyling> overrideStyles = [];
@@ -29,13 +32,15 @@ public class BubbleSelect : LayoutRow
             bubbles.RemoveAt(bubbles.Count - 1);
         }
 
-        while (bubbles.Count < bubbleCount) AddBubble();
+        while (bubbles.Count < bubbleCount)
+            AddBubble();
     }
 
     public void SetSelected(int index)
     {
         var current = bubbles[index];
-        foreach (var bubble in bubbles) bubble.button.Interactable = bubble != current;
+        foreach (var bubble in bubbles)
+            bubble.button.Interactable = bubble != current;
     }
 
     public void ClickBubble(int index)
@@ -65,14 +70,21 @@ public class BubbleSelect : LayoutRow
 
     public void UpdateStyling()
     {
-        for (int i = 0; i < bubbles.Count; i++) ApplyStyling(bubbles[i], GetBubbleStyle(i));
+        for (int i = 0; i < bubbles.Count; i++)
+            ApplyStyling(bubbles[i], GetBubbleStyle(i));
     }
 
     public BubbleStyling_Internal GetBubbleStyle(int index)
     {
         var own = overrideStyles.GetValueOrDefault(index);
         var usual = defaultBubbleStyling;
-        return new(own.inactive ?? usual.inactive, own.active ?? usual.active, own.hover ?? usual.hover, own.pressed ?? usual.pressed, own.tint ?? usual.tint);
+        return new(
+            own.inactive ?? usual.inactive,
+            own.active ?? usual.active,
+            own.hover ?? usual.hover,
+            own.pressed ?? usual.pressed,
+            own.tint ?? usual.tint
+        );
     }
 
     protected virtual void OnAddBubble(Bubble bubble) { }
@@ -89,7 +101,12 @@ public class BubbleSelect : LayoutRow
     private void AddBubble()
     {
         var dot = new SceneObject("Bubble", isRect: true) { Layer = SceneObject.Layer };
-        var bubble = new Bubble(dot, dot.AddComponent<UiImage>(), dot.AddComponent<UiButton>(), dot.AddComponent<LayoutElement>());
+        var bubble = new Bubble(
+            dot,
+            dot.AddComponent<UiImage>(),
+            dot.AddComponent<UiButton>(),
+            dot.AddComponent<LayoutElement>()
+        );
         int index = bubbles.Count;
         bubble.image.KeepsAspect = true;
         bubble.button.Transition = StateTransition.Sprite;
@@ -102,10 +119,27 @@ public class BubbleSelect : LayoutRow
     }
 
     /// <summary>The look of a dot; "active" is that of the current one.</summary>
-    public record struct BubbleStyling_Internal(Sprite? inactive, Sprite? active, Sprite? hover, Sprite? pressed, Color tint);
+    public record struct BubbleStyling_Internal(
+        Sprite? inactive,
+        Sprite? active,
+        Sprite? hover,
+        Sprite? pressed,
+        Color tint
+    );
 
     /// <summary>A dot's differences from the usual look. Anything left out stays as usual.</summary>
-    public record struct BubbleStyling(Sprite? inactive = null, Sprite? active = null, Sprite? hover = null, Sprite? pressed = null, Color? tint = null);
+    public record struct BubbleStyling(
+        Sprite? inactive = null,
+        Sprite? active = null,
+        Sprite? hover = null,
+        Sprite? pressed = null,
+        Color? tint = null
+    );
 
-    protected readonly record struct Bubble(SceneObject gameObject, UiImage image, UiButton button, LayoutElement layout);
+    protected readonly record struct Bubble(
+        SceneObject gameObject,
+        UiImage image,
+        UiButton button,
+        LayoutElement layout
+    );
 }

@@ -8,7 +8,9 @@ namespace JUXFramework;
 public sealed class ButtonPulseIndicator : Component
 {
     public float frequency = 7f; // radians a second
-    public float min = 0.8f, max = 1.2f;
+    public float min = 0.8f,
+        max = 1.2f;
 
-    protected override void OnFrame() => Placement.LocalScale = new Vector3(min + (max - min) / 2f * (1f + MathF.Sin(frequency * Clock.Time)));
+    protected override void OnFrame() =>
+        Placement.LocalScale = new Vector3(min + (max - min) / 2f * (1f + MathF.Sin(frequency * Clock.Time)));
 }

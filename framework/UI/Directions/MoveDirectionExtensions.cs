@@ -4,7 +4,9 @@ namespace JUXFramework;
 
 public static class MoveDirectionExtensions
 {
-    public static bool IsHorizontal(this MoveDirection moveDirection) => moveDirection is MoveDirection.Left or MoveDirection.Right;
+    public static bool IsHorizontal(this MoveDirection moveDirection) =>
+        moveDirection is MoveDirection.Left or MoveDirection.Right;
 
-    public static bool IsVertical(this MoveDirection moveDirection) => moveDirection is MoveDirection.Up or MoveDirection.Down;
+    public static bool IsVertical(this MoveDirection moveDirection) =>
+        moveDirection is MoveDirection.Up or MoveDirection.Down;
 }

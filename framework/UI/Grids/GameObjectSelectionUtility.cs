@@ -15,18 +15,25 @@ public static class GameObjectSelectionUtility
     public static void Highlight(SceneObject? target, bool highlighted)
     {
         selectedItems.RemoveAll(static item => !item.Exists());
-        if (!target.Exists()) return;
-        if (highlighted) selectedItems.Add(target);
-        else selectedItems.Remove(target);
+        if (!target.Exists())
+            return;
+        if (highlighted)
+            selectedItems.Add(target);
+        else
+            selectedItems.Remove(target);
 
-        if (!target.ActiveInTree) return;
+        if (!target.ActiveInTree)
+            return;
         var pointer = new PointerEvent { Position = target.Rect!.GetScreenCentre() };
-        if (highlighted) UiEvents.Send(target, pointer, UiCalls.PointerEnter);
-        else if (target.GetComponent<IToggleable>() is null) UiEvents.Send(target, pointer, UiCalls.PointerExit);
+        if (highlighted)
+            UiEvents.Send(target, pointer, UiCalls.PointerEnter);
+        else if (target.GetComponent<IToggleable>() is null)
+            UiEvents.Send(target, pointer, UiCalls.PointerExit);
     }
 
     public static void ClearHighlightedObjects()
     {
-        while (selectedItems.Count > 0) Highlight(selectedItems[^1], false);
+        while (selectedItems.Count > 0)
+            Highlight(selectedItems[^1], false);
     }
 }

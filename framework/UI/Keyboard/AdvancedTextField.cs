@@ -3,7 +3,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A text field that reports what the player does with it. Tab goes to the next one, Shift and Tab to the one before.</summary>
+/// <summary>
+/// A text field that reports what the player does with it. Tab goes to the next one, Shift and Tab to the one before.
+/// </summary>
 public class AdvancedTextField : UiInputField, IBlockable
 {
     private VirtualTextInput? virtualInput;
@@ -11,7 +13,8 @@ public class AdvancedTextField : UiInputField, IBlockable
     private bool isLeftToPad;
 
     /// <summary>
-    /// The question that the text answers: the title of the on-screen keyboard, which covers the screen that asks. If null, the placeholder is used.
+    /// The question that the text answers: the title of the on-screen keyboard, which covers the screen that asks. If
+    /// null, the placeholder is used.
     /// </summary>
     public LanguageKey? Question { get; set; }
 
@@ -27,7 +30,8 @@ public class AdvancedTextField : UiInputField, IBlockable
 
     public Navigation navigation => Navigation;
     public RectPlacement rectTransform => Rect;
-    public Canvas canvas => _canvas.Exists() ? _canvas : _canvas = SceneObject.GetComponentInParents<Canvas>(includeInactive: true)!;
+    public Canvas canvas =>
+        _canvas.Exists() ? _canvas : _canvas = SceneObject.GetComponentInParents<Canvas>(includeInactive: true)!;
 
     public override void OnPointerClick(PointerEvent pointer)
     {
@@ -40,7 +44,8 @@ public class AdvancedTextField : UiInputField, IBlockable
     {
         base.OnSelect(e);
         ShowPlaceholder(false);
-        if (!Devices.IsPadInUse) Focus(); // a pad opens its own keyboard with a press
+        if (!Devices.IsPadInUse)
+            Focus(); // a pad opens its own keyboard with a press
         OnInputFieldSelected?.Invoke(Text);
     }
 
@@ -57,38 +62,55 @@ public class AdvancedTextField : UiInputField, IBlockable
         if (Devices.IsPadInUse)
         {
             e.Use();
-            if (IsInteractable && !this.IsBlocked(includeNonNavigable: false)) OnPointerClick(new VirtualPointerEventData(ActionableType.Confirm));
+            if (IsInteractable && !this.IsBlocked(includeNonNavigable: false))
+                OnPointerClick(new VirtualPointerEventData(ActionableType.Confirm));
             return;
         }
         bool wasTyping = IsFocused;
         base.OnSubmit(e);
-        if (!wasTyping) return;
+        if (!wasTyping)
+            return;
         OnSubmitText?.Invoke(Text);
-        if (this.Exists() && IsSelected) Focus(); // the screen has rejected the text, or another button submits it
+        if (this.Exists() && IsSelected)
+            Focus(); // the screen has rejected the text, or another button submits it
     }
 
     /// <summary>
-    /// Keeps the text: what happens to it is up to the screen, which the same press may close. If the screen has no way back, typing continues.
+    /// Keeps the text: what happens to it is up to the screen, which the same press may close. If the screen has no way
+    /// back, typing continues.
     /// </summary>
     public override void OnCancel(UiEvent e)
     {
-        if (IsFocused) e.Use();
+        if (IsFocused)
+            e.Use();
     }
 
     /// <summary>A player who puts the pad down can continue typing.</summary>
     public override void OnUpdateSelected(UiEvent e)
     {
-        if (isLeftToPad && !Devices.IsPadInUse) Focus();
+        if (isLeftToPad && !Devices.IsPadInUse)
+            Focus();
         isLeftToPad = Devices.IsPadInUse;
         base.OnUpdateSelected(e);
     }
 
-    /// <summary>Only the left and right arrow keys move the caret: a pad, and the other two keys, leave the field.</summary>
+    /// <summary>
+    /// Only the left and right arrow keys move the caret: a pad, and the other two keys, leave the field.
+    /// </summary>
     public override void OnMove(MoveEvent move)
     {
-        if (Devices.IsPadInUse) Unfocus();
-        if (IsFocused && !IsMultiline && move.Direction.IsVertical() && FindTowards(move.Direction) is { } next && next.Exists()) next.Select();
-        else base.OnMove(move);
+        if (Devices.IsPadInUse)
+            Unfocus();
+        if (
+            IsFocused
+            && !IsMultiline
+            && move.Direction.IsVertical()
+            && FindTowards(move.Direction) is { } next
+            && next.Exists()
+        )
+            next.Select();
+        else
+            base.OnMove(move);
     }
 
     /// <summary>Makes sure that players without a keyboard can type, from the first click on.</summary>
@@ -103,7 +125,8 @@ public class AdvancedTextField : UiInputField, IBlockable
             return;
         }
         var next = (modifiers & KeyModifiers.Shift) != 0 ? FindAbove() : FindBelow();
-        if (next is not AdvancedTextField field || !field.Exists()) return;
+        if (next is not AdvancedTextField field || !field.Exists())
+            return;
         field.Select();
         field.Focus();
     }
@@ -112,6 +135,7 @@ public class AdvancedTextField : UiInputField, IBlockable
 
     private void ShowPlaceholder(bool shows)
     {
-        if (Placeholder is { } placeholder && placeholder.Exists()) placeholder.SceneObject.SetActive(shows);
+        if (Placeholder is { } placeholder && placeholder.Exists())
+            placeholder.SceneObject.SetActive(shows);
     }
 }

@@ -5,20 +5,23 @@ namespace JUXFramework;
 /// <summary>A key that types one character on each of the keyboard's pages.</summary>
 public sealed class OnScreenKeyboardKey : ButtonExtended
 {
-    public string alphaModeCharacter = "", symModeCharacter = "";
-    public string nativeModeCharacter = "", nativeShiftedCharacter = ""; // the second is only set if it is more than the capital letter
+    public string alphaModeCharacter = "",
+        symModeCharacter = "";
+    public string nativeModeCharacter = "",
+        nativeShiftedCharacter = ""; // the second is only set if it is more than the capital letter
 
     private OnScreenKeyboardMenu.KeyboardMode mode;
 
     /// <summary>The character that the key types now.</summary>
     public char Typed { get; private set; }
 
-    private string Character => mode switch
-    {
-        OnScreenKeyboardMenu.KeyboardMode.Alphanumeric => alphaModeCharacter,
-        OnScreenKeyboardMenu.KeyboardMode.Native => nativeModeCharacter,
-        _ => symModeCharacter,
-    };
+    private string Character =>
+        mode switch
+        {
+            OnScreenKeyboardMenu.KeyboardMode.Alphanumeric => alphaModeCharacter,
+            OnScreenKeyboardMenu.KeyboardMode.Native => nativeModeCharacter,
+            _ => symModeCharacter,
+        };
 
     public void ChangeKeyMode(OnScreenKeyboardMenu.KeyboardMode mode)
     {
@@ -28,7 +31,8 @@ public sealed class OnScreenKeyboardKey : ButtonExtended
 
     public void SetCaps(bool capsLock)
     {
-        bool isShifted = capsLock && mode == OnScreenKeyboardMenu.KeyboardMode.Native && nativeShiftedCharacter.Length > 0;
+        bool isShifted =
+            capsLock && mode == OnScreenKeyboardMenu.KeyboardMode.Native && nativeShiftedCharacter.Length > 0;
         char character = isShifted ? char.Parse(nativeShiftedCharacter) : GetCharacter();
         Typed = capsLock ? char.ToUpperInvariant(character) : character;
         // A mark that belongs above or below a letter is shown with a dash in the letter's place.

@@ -4,7 +4,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Lets a player type with a pad. It works on a copy of the text and passes that to its listener, which then destroys the keyboard.
+/// Lets a player type with a pad. It works on a copy of the text and passes that to its listener, which then destroys
+/// the keyboard.
 /// </summary>
 public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
 {
@@ -17,8 +18,15 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
     /// <param name="title">The question that the text answers.</param>
     /// <param name="characterLimit">0 for no limit.</param>
     /// <param name="characterValidation">See <see cref="UiInputField.Validate"/>.</param>
-    public OnScreenKeyboardMenu(LanguageKey title, string defaultText, int characterLimit, FieldContent contentType,
-        Func<string, int, char, char>? characterValidation, IListener listener) : base(AssetPath)
+    public OnScreenKeyboardMenu(
+        LanguageKey title,
+        string defaultText,
+        int characterLimit,
+        FieldContent contentType,
+        Func<string, int, char, char>? characterValidation,
+        IListener listener
+    )
+        : base(AssetPath)
     {
         this.listener = listener;
         preview = UI.PreviewField;
@@ -36,7 +44,8 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
         Set(UI.TypeHint, "keyboard_type");
 
         preview.OnSubmitText += _ => OnEnter();
-        foreach (var key in UI.Keys) key.Clicked += () => Write(key);
+        foreach (var key in UI.Keys)
+            key.Clicked += () => Write(key);
         UI.CapsLock.Clicked += ToggleCapsLock;
         UI.BackSpace.Clicked += OnDelete;
         UI.Enter.Clicked += OnEnter;
@@ -46,12 +55,18 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
     }
 
     /// <summary>Latin letters, symbols, and the letters of a language with another script.</summary>
-    public enum KeyboardMode { Alphanumeric = 0, Symbol = 1, Native = 2 }
+    public enum KeyboardMode
+    {
+        Alphanumeric = 0,
+        Symbol = 1,
+        Native = 2,
+    }
 
     protected override void OnSetActive(bool active)
     {
         UI.IsInUse = active;
-        if (!active) return;
+        if (!active)
+            return;
         UI.SetKeyboardMode(UI.FirstMode);
         UI.HoldSelection();
     }
@@ -59,8 +74,10 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        // The keyboard was closed while the player was typing, as by a change of scene: the listener still waits, and the text is worth keeping.
-        if (!hasEntered) OnEnter();
+        // The keyboard was closed while the player was typing, as by a change of scene: the listener still waits, and
+        // the text is worth keeping.
+        if (!hasEntered)
+            OnEnter();
     }
 
     private void Write(OnScreenKeyboardKey key)
@@ -68,9 +85,12 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
         int caret = preview.CaretPosition;
         string? joined = UI.Mode == KeyboardMode.Native ? UI.Join?.Invoke(preview.Text[..caret], key.Typed) : null;
         bool needsRoom = joined is null || joined.Length > caret;
-        if (needsRoom && !preview.CanInsertCharacter(preview.Text, caret, key.GetCharacter())) return;
-        if (joined is null) preview.Insert(key.Typed);
-        else preview.ReplaceBeforeCaret(joined);
+        if (needsRoom && !preview.CanInsertCharacter(preview.Text, caret, key.GetCharacter()))
+            return;
+        if (joined is null)
+            preview.Insert(key.Typed);
+        else
+            preview.ReplaceBeforeCaret(joined);
     }
 
     private void OnDelete() => preview.DeleteBeforeCaret();

@@ -1,3 +1,4 @@
 namespace JUXFramework;
 
-public sealed class VirtualTextInputPlatformPS4(AdvancedTextField inputField, string title) : VirtualTextInputPlatformNone(inputField, title);
+public sealed class VirtualTextInputPlatformPS4(AdvancedTextField inputField, string title)
+    : VirtualTextInputPlatformNone(inputField, title);

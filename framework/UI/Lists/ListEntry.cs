@@ -3,7 +3,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The button of an item in a snapping list. A click on another item than the selected one only brings it forward.</summary>
+/// <summary>
+/// The button of an item in a snapping list. A click on another item than the selected one only brings it forward.
+/// </summary>
 public class ListEntry : ButtonExtended
 {
     private bool wasPressed;
@@ -11,7 +13,8 @@ public class ListEntry : ButtonExtended
     public override void OnPointerClick(PointerEvent pointer)
     {
         var list = GetComponentInParents<ScrollRectSnap>();
-        wasPressed = list == null || !list.clickToSelect || list.GetCurrentItem() is { } current && Rect.IsBelow(current);
+        wasPressed =
+            list == null || !list.clickToSelect || list.GetCurrentItem() is { } current && Rect.IsBelow(current);
         if (wasPressed)
         {
             base.OnPointerClick(pointer);
@@ -21,5 +24,6 @@ public class ListEntry : ButtonExtended
         list!.OnPointerClick(pointer);
     }
 
-    public override Task OnPointerClickAsync(PointerEvent eventData) => wasPressed ? base.OnPointerClickAsync(eventData) : Task.CompletedTask;
+    public override Task OnPointerClickAsync(PointerEvent eventData) =>
+        wasPressed ? base.OnPointerClickAsync(eventData) : Task.CompletedTask;
 }

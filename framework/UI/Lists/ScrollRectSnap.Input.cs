@@ -25,13 +25,16 @@ public partial class ScrollRectSnap
         dragging = dragged;
         movementFromScroll = true;
         IsFocused = false;
-        if (!dragged && Count > 0) Aim(FindSelected());
+        if (!dragged && Count > 0)
+            Aim(FindSelected());
     }
 
     public override void OnSelect(UiEvent e)
     {
-        if (SelectedIndex >= Count && Count > 0) Aim(Count - 1);
-        if (Count > 0) OnItemHighlighted?.Invoke(GetCurrentItem()!, SelectedIndex, oldSelection);
+        if (SelectedIndex >= Count && Count > 0)
+            Aim(Count - 1);
+        if (Count > 0)
+            OnItemHighlighted?.Invoke(GetCurrentItem()!, SelectedIndex, oldSelection);
         base.OnSelect(e);
         OnScrollRectSelected?.Invoke();
     }
@@ -44,13 +47,17 @@ public partial class ScrollRectSnap
 
     public override void OnMove(MoveEvent move)
     {
-        if (move.Direction == MoveDirection.None || dragging) return;
-        if (!ScrollEnabled && !scrollLocked && move.Direction.IsHorizontal() == horizontal) return; // held still, not merely too short to scroll
+        if (move.Direction == MoveDirection.None || dragging)
+            return;
+        if (!ScrollEnabled && !scrollLocked && move.Direction.IsHorizontal() == horizontal)
+            return; // held still, not merely too short to scroll
         movementFromScroll = false;
         if (move.Direction.IsHorizontal() != horizontal)
         {
-            if (GetCurrentItem()?.GetComponentInChildren<INavigable>() is { } row) MoveNavigable(row, move.Direction);
-            else base.OnMove(move);
+            if (GetCurrentItem()?.GetComponentInChildren<INavigable>() is { } row)
+                MoveNavigable(row, move.Direction);
+            else
+                base.OnMove(move);
             return;
         }
 
@@ -63,14 +70,17 @@ public partial class ScrollRectSnap
 
         if (!flexibleAnchor || OutOfBounds(next))
         {
-            if (flexibleAnchor) anchor = AnchorOf(move.Direction);
+            if (flexibleAnchor)
+                anchor = AnchorOf(move.Direction);
             MoveTo(next, immediate: false);
         }
-        else SelectInPlace(next);
+        else
+            SelectInPlace(next);
     }
 
     /// <summary>
-    /// Null, although something may lie before the first item: a player who holds the key down to get there should not end up elsewhere.
+    /// Null, although something may lie before the first item: a player who holds the key down to get there should not
+    /// end up elsewhere.
     /// </summary>
     public override Selectable? FindOnLeft() => horizontal ? null : base.FindOnLeft();
 
@@ -78,13 +88,16 @@ public partial class ScrollRectSnap
 
     public override void OnSubmit(UiEvent e)
     {
-        if (this.IsBlocked(includeNonNavigable: false) || !IsInteractable) return;
-        if (GetInternalSelection()?.GetComponentInChildren<ISubmitHandler>() is { } handler) handler.OnSubmit(e);
+        if (this.IsBlocked(includeNonNavigable: false) || !IsInteractable)
+            return;
+        if (GetInternalSelection()?.GetComponentInChildren<ISubmitHandler>() is { } handler)
+            handler.OnSubmit(e);
     }
 
     public override void OnPointerDown(PointerEvent pointer)
     {
-        if (TakesPointer) base.OnPointerDown(pointer);
+        if (TakesPointer)
+            base.OnPointerDown(pointer);
     }
 
     public override void OnPointerClick(PointerEvent pointer)
@@ -95,51 +108,64 @@ public partial class ScrollRectSnap
             return;
         }
 
-        bool isAtRest = IsFocused && !dragging && !pointer.IsDragging && velocity.Length() < CLICK_TO_SELECT_MAX_VELOCITY;
-        if (!clickToSelect || !TakesPointer || !isAtRest || pointer.Button != PointerButton.Left) return;
+        bool isAtRest =
+            IsFocused && !dragging && !pointer.IsDragging && velocity.Length() < CLICK_TO_SELECT_MAX_VELOCITY;
+        if (!clickToSelect || !TakesPointer || !isAtRest || pointer.Button != PointerButton.Left)
+            return;
         int index = GetChildIndexAtPosition(pointer.Position);
-        if (index < 0) return;
+        if (index < 0)
+            return;
         movementFromScroll = false;
         MoveTo(index, immediate: false);
     }
 
     public override void OnScroll(PointerEvent pointer)
     {
-        if (!TakesPointer || dragging) return;
+        if (!TakesPointer || dragging)
+            return;
         Vector2 turn = pointer.ScrollDelta;
         float notches = MathF.Abs(turn.X) > MathF.Abs(turn.Y) ? turn.X : -turn.Y;
         wheelNotches = notches * wheelNotches < 0f ? notches : wheelNotches + notches;
-        for (; MathF.Abs(wheelNotches) >= 1f; wheelNotches -= MathF.Sign(wheelNotches)) Wheel(forward: wheelNotches > 0f);
+        for (; MathF.Abs(wheelNotches) >= 1f; wheelNotches -= MathF.Sign(wheelNotches))
+            Wheel(forward: wheelNotches > 0f);
     }
 
     protected override void InitializePotentialDrag(PointerEvent pointer)
     {
-        if (!TakesPointer) return;
+        if (!TakesPointer)
+            return;
         velocity = Vector2.Zero;
-        if (Navigation.Mode != NavigationMode.None) UiEvents.Current?.Select(SceneObject); // the press may have gone to an item
-        if (followsPointer) SelectInPlace(GetChildIndexAtPosition(pointer.Position));
+        if (Navigation.Mode != NavigationMode.None)
+            UiEvents.Current?.Select(SceneObject); // the press may have gone to an item
+        if (followsPointer)
+            SelectInPlace(GetChildIndexAtPosition(pointer.Position));
     }
 
     protected override void BeginDrag(PointerEvent pointer)
     {
-        if (!TakesPointer || ForceLockOnSmallContent && content.Rect.Size[Axis] < ViewSize) return;
+        if (!TakesPointer || ForceLockOnSmallContent && content.Rect.Size[Axis] < ViewSize)
+            return;
         base.BeginDrag(pointer);
         SetAsDragged(true);
     }
 
     protected override void Drag(PointerEvent pointer)
     {
-        if (!dragging) BeginDrag(pointer); // the drag was refused when it began
-        if (dragging && TakesPointer) base.Drag(pointer);
+        if (!dragging)
+            BeginDrag(pointer); // the drag was refused when it began
+        if (dragging && TakesPointer)
+            base.Drag(pointer);
     }
 
     protected override void EndDrag(PointerEvent pointer)
     {
-        if (!dragging) return;
+        if (!dragging)
+            return;
         base.EndDrag(pointer);
         SetAsDragged(false);
         float speed = velocity[Axis];
-        if (!AutoSnapEnabled || Count == 0) return;
+        if (!AutoSnapEnabled || Count == 0)
+            return;
         if (MathF.Abs(speed) < SlowestFlick)
         {
             velocity = Vector2.Zero;
@@ -148,33 +174,44 @@ public partial class ScrollRectSnap
 
         // The list goes on as far as its speed would carry it, and never back against the finger.
         int target = FindSelected(WithinRange(View.PredictStoppingPosition()[Axis] - content.AnchoredPosition[Axis]));
-        if (WayToSnapPoint(target) * speed < 0f) target = NextIndex(target, forward: speed > 0f != horizontal);
+        if (WayToSnapPoint(target) * speed < 0f)
+            target = NextIndex(target, forward: speed > 0f != horizontal);
         Aim(target);
         springSeconds = MathF.Min(MathF.Abs(2f * WayToRest() / speed), SoftestSpring);
     }
 
-    private static Anchor AnchorOf(MoveDirection direction) => direction switch
-    {
-        MoveDirection.Left => Anchor.Left,
-        MoveDirection.Right => Anchor.Right,
-        MoveDirection.Up => Anchor.Top,
-        _ => Anchor.Bottom,
-    };
+    private static Anchor AnchorOf(MoveDirection direction) =>
+        direction switch
+        {
+            MoveDirection.Left => Anchor.Left,
+            MoveDirection.Right => Anchor.Right,
+            MoveDirection.Up => Anchor.Top,
+            _ => Anchor.Bottom,
+        };
 
     private static void MoveNavigable(INavigable navigable, MoveDirection dir)
     {
-        if (navigable is Selectable { IsInteractable: false }) return;
+        if (navigable is Selectable { IsInteractable: false })
+            return;
         switch (dir)
         {
-            case MoveDirection.Left: navigable.MoveLeft(); break;
-            case MoveDirection.Right: navigable.MoveRight(); break;
-            case MoveDirection.Up: navigable.MoveUp(); break;
-            default: navigable.MoveDown(); break;
+            case MoveDirection.Left:
+                navigable.MoveLeft();
+                break;
+            case MoveDirection.Right:
+                navigable.MoveRight();
+                break;
+            case MoveDirection.Up:
+                navigable.MoveUp();
+                break;
+            default:
+                navigable.MoveDown();
+                break;
         }
     }
 
-    // In a horizontal list, a notch leads to the next item. Rows scroll by one, wherever the selection was, and stop when the last ones fill the
-    // view.
+    // In a horizontal list, a notch leads to the next item. Rows scroll by one, wherever the selection was, and stop
+    // when the last ones fill the view.
     private void Wheel(bool forward)
     {
         movementFromScroll = true;
@@ -182,30 +219,36 @@ public partial class ScrollRectSnap
         if (!horizontal)
         {
             float now = WayToRest();
-            for (index = restIndex; MathF.Abs(WithinRange(WayToSnapPoint(index)) - now) < 1f;)
+            for (index = restIndex; MathF.Abs(WithinRange(WayToSnapPoint(index)) - now) < 1f; )
             {
                 int next = NextIndex(index, forward);
-                if (next == index) return;
+                if (next == index)
+                    return;
                 index = next;
             }
         }
 
-        if (index != SelectedIndex || index != restIndex) Aim(index);
+        if (index != SelectedIndex || index != restIndex)
+            Aim(index);
     }
 
     private void FollowPointer()
     {
-        if (!followsPointer || !Hover || !IsFocused || !IsInteractable || Devices.MouseMovement == Vector2.Zero) return;
-        if (Devices.IsDown(MouseControl.LeftButton)) return; // a slider is being dragged
+        if (!followsPointer || !Hover || !IsFocused || !IsInteractable || Devices.MouseMovement == Vector2.Zero)
+            return;
+        if (Devices.IsDown(MouseControl.LeftButton))
+            return; // a slider is being dragged
         int index = GetChildIndexAtPosition(Devices.MousePosition);
-        if (index < 0) return;
+        if (index < 0)
+            return;
         SelectInPlace(index);
         UiEvents.Current?.Select(SceneObject);
     }
 
     private void SelectInPlace(int index)
     {
-        if (index < 0 || index == SelectedIndex) return;
+        if (index < 0 || index == SelectedIndex)
+            return;
         int rest = restIndex;
         MoveTo(index, immediate: false);
         restIndex = rest;

@@ -4,7 +4,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A snapping list that tells each item how near it is to the middle, so that it can rise, grow or brighten.</summary>
+/// <summary>
+/// A snapping list that tells each item how near it is to the middle, so that it can rise, grow or brighten.
+/// </summary>
 public class ScrollRectSnapTransition : ScrollRectSnap
 {
     public bool affectAll;
@@ -12,8 +14,12 @@ public class ScrollRectSnapTransition : ScrollRectSnap
     /// <summary>Whether the items only react while the list has the focus or the pointer.</summary>
     public bool onlyTransitionOnFocus;
 
-    /// <summary>In distances between items. Items within the range less one get the full value, which then falls to 0 over the falloff.</summary>
-    public float transitionRange = 1f, transitionFalloff = 1f;
+    /// <summary>
+    /// In distances between items. Items within the range less one get the full value, which then falls to 0 over the
+    /// falloff.
+    /// </summary>
+    public float transitionRange = 1f,
+        transitionFalloff = 1f;
 
     private readonly List<TransitionData> itemTransitions = [];
 
@@ -36,7 +42,8 @@ public class ScrollRectSnapTransition : ScrollRectSnap
         foreach (var child in content.Children)
         {
             var item = new TransitionData(child.GetComponentsInChildren<ITransitionable>());
-            foreach (var transition in item.transitions) transition.Transition(0f);
+            foreach (var transition in item.transitions)
+                transition.Transition(0f);
             itemTransitions.Add(item);
         }
     }
@@ -44,32 +51,43 @@ public class ScrollRectSnapTransition : ScrollRectSnap
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        if (!content.Exists()) return;
+        if (!content.Exists())
+            return;
         var items = content.Children;
-        if (items.Count != itemTransitions.Count) ForceUpdateTransitions();
+        if (items.Count != itemTransitions.Count)
+            ForceUpdateTransitions();
 
         int axis = horizontal ? 0 : 1;
-        float spacing = items.Count > 1 ? MathF.Abs(items[0].Position[axis] - items[1].Position[axis]) : 0f, largest = 0f;
+        float spacing = items.Count > 1 ? MathF.Abs(items[0].Position[axis] - items[1].Position[axis]) : 0f,
+            largest = 0f;
         bool changed = false;
         for (int i = 0; i < items.Count; i++)
         {
-            float value = items.Count == 1 ? 1f : ValueAt(MathF.Abs(items[i].Position[axis] - viewport.Position[axis]), spacing);
+            float value =
+                items.Count == 1 ? 1f : ValueAt(MathF.Abs(items[i].Position[axis] - viewport.Position[axis]), spacing);
             largest = MathF.Max(largest, value);
             var item = itemTransitions[i];
-            if (value == item.transitionValue) continue;
+            if (value == item.transitionValue)
+                continue;
             item.transitionValue = value;
-            foreach (var transition in item.transitions) transition.Transition(value);
+            foreach (var transition in item.transitions)
+                transition.Transition(value);
             changed |= item.transitions.Length > 0;
         }
 
-        if (changed) OnTransitionValueChanged?.Invoke(largest);
+        if (changed)
+            OnTransitionValueChanged?.Invoke(largest);
     }
 
     private float ValueAt(float distance, float spacing)
     {
-        if (onlyTransitionOnFocus && !Selected && !Hover) return 0f;
-        float beyond = distance - spacing * (transitionRange - 1f), fall = spacing * transitionFalloff;
-        return affectAll || beyond <= 0f ? 1f : beyond < fall ? 1f - beyond / fall : 0f;
+        if (onlyTransitionOnFocus && !Selected && !Hover)
+            return 0f;
+        float beyond = distance - spacing * (transitionRange - 1f),
+            fall = spacing * transitionFalloff;
+        return affectAll || beyond <= 0f ? 1f
+            : beyond < fall ? 1f - beyond / fall
+            : 0f;
     }
 
     private sealed class TransitionData(ITransitionable[] transitions)

@@ -5,7 +5,8 @@ namespace JUXFramework;
 /// <summary>A plain button, until it is given a group: then it stays chosen like a toggle.</summary>
 public class ToggleableSelectable : ButtonExtended, IToggleable
 {
-    [Stored] private ButtonToggleGroup? toggleGroup;
+    [Stored]
+    private ButtonToggleGroup? toggleGroup;
     private bool internalySelected;
 
     public ButtonToggleGroup? ToggleGroup
@@ -14,9 +15,14 @@ public class ToggleableSelectable : ButtonExtended, IToggleable
         set => ButtonToggleGroup.Move(this, ref toggleGroup, value);
     }
 
-    public override SelectableState State => toggleGroup.Exists() ? ButtonToggle.StateOf(base.State, internalySelected, IsPointerDown) : base.State;
+    public override SelectableState State =>
+        toggleGroup.Exists() ? ButtonToggle.StateOf(base.State, internalySelected, IsPointerDown) : base.State;
 
-    bool IToggleable.interactable { get => Interactable; set => Interactable = value; }
+    bool IToggleable.interactable
+    {
+        get => Interactable;
+        set => Interactable = value;
+    }
 
     bool IToggleable.Selected => internalySelected;
 
@@ -24,7 +30,8 @@ public class ToggleableSelectable : ButtonExtended, IToggleable
     public new void Select()
     {
         base.Select();
-        if (toggleGroup.Exists()) Choose(true);
+        if (toggleGroup.Exists())
+            Choose(true);
     }
 
     public virtual void DeSelect()
@@ -36,7 +43,8 @@ public class ToggleableSelectable : ButtonExtended, IToggleable
     public override void OnPointerClick(PointerEvent pointer)
     {
         base.OnPointerClick(pointer);
-        if (toggleGroup.Exists() && IsInteractable) Choose(!internalySelected);
+        if (toggleGroup.Exists() && IsInteractable)
+            Choose(!internalySelected);
     }
 
     protected override void OnCreated() => ToggleGroup = toggleGroup;

@@ -11,23 +11,37 @@ public class NotificationDropdown() : Menu<NotificationDropdownUI>(AssetPath)
     public const string AssetPath = "UI/Generic/NotificationDropdown";
 
     /// <summary>Required in the template's animator: two bools, a trigger and a state.</summary>
-    public const string VisibleName = "Visible", DismissName = "Dismiss", HideImmediateName = "HideImmediate", ExitName = "NotificationExit";
+    public const string VisibleName = "Visible",
+        DismissName = "Dismiss",
+        HideImmediateName = "HideImmediate",
+        ExitName = "NotificationExit";
 
-    private Routine? hideCoroutine, dismissCoroutine, unshowCoroutine, replaceCoroutine;
+    private Routine? hideCoroutine,
+        dismissCoroutine,
+        unshowCoroutine,
+        replaceCoroutine;
 
     private bool UseScaledTime { get; init; } = true;
 
-    private bool IsLeaving => animatorInterceptor.GetCurrentAnimatorStateInfo(0) is { Name: ExitName, NormalisedTime: < 1f };
+    private bool IsLeaving =>
+        animatorInterceptor.GetCurrentAnimatorStateInfo(0) is { Name: ExitName, NormalisedTime: < 1f };
 
     /// <summary>Shows a message for some seconds, and removes the banner after it.</summary>
-    public static async Task CreatePopup(LanguageKey message, bool progress, bool animate, float activeTime, bool useScaledTime)
+    public static async Task CreatePopup(
+        LanguageKey message,
+        bool progress,
+        bool animate,
+        float activeTime,
+        bool useScaledTime
+    )
     {
         var dropdown = new NotificationDropdown { UseScaledTime = useScaledTime };
         try
         {
             dropdown.Popup(message, progress, animate, activeTime);
             await dropdown.GetTimeWaiter(activeTime + 1f);
-            if (!dropdown.IsDestroyed) await dropdown.WaitForAnimator;
+            if (!dropdown.IsDestroyed)
+                await dropdown.WaitForAnimator;
         }
         finally
         {
@@ -43,7 +57,8 @@ public class NotificationDropdown() : Menu<NotificationDropdownUI>(AssetPath)
         {
             dropdown.Popup(message, progress: true, animate: true);
             T result = await waitForTask;
-            if (!dropdown.IsDestroyed) await dropdown.WaitForAnimator;
+            if (!dropdown.IsDestroyed)
+                await dropdown.WaitForAnimator;
             return result;
         }
         finally
@@ -53,11 +68,14 @@ public class NotificationDropdown() : Menu<NotificationDropdownUI>(AssetPath)
     }
 
     /// <param name="progress">Whether to show a spinner.</param>
-    /// <param name="animate">Whether a message that is already up slides out first. If not, only the text changes.</param>
+    /// <param name="animate">
+    /// Whether a message that is already up slides out first. If not, only the text changes.
+    /// </param>
     public void Popup(LanguageKey message, bool progress, bool animate)
     {
         bool wasReplacing = replaceCoroutine is { Done: false };
-        foreach (var routine in (ReadOnlySpan<Routine?>)[unshowCoroutine, dismissCoroutine, replaceCoroutine]) UI.StopRoutine(routine);
+        foreach (var routine in (ReadOnlySpan<Routine?>)[unshowCoroutine, dismissCoroutine, replaceCoroutine])
+            UI.StopRoutine(routine);
         UI.progressIndicator.SetActive(progress);
         if (animate && (animatorInterceptor.GetBool(VisibleName) || IsLeaving))
         {
@@ -68,7 +86,8 @@ public class NotificationDropdown() : Menu<NotificationDropdownUI>(AssetPath)
 
         SetActive(true);
         Set(UI.messageText, message);
-        if (animate || wasReplacing) animatorInterceptor.SetBool(VisibleName, true);
+        if (animate || wasReplacing)
+            animatorInterceptor.SetBool(VisibleName, true);
     }
 
     public void Popup(LanguageKey message, bool progress, bool animate, float activeTime)
@@ -87,16 +106,22 @@ public class NotificationDropdown() : Menu<NotificationDropdownUI>(AssetPath)
     {
         animatorInterceptor.SetBool(DismissName, true);
         Hide();
-        UI.StopStartCoroutine(ref dismissCoroutine, After(WaitForAnimator, () => animatorInterceptor.SetBool(DismissName, false)));
+        UI.StopStartCoroutine(
+            ref dismissCoroutine,
+            After(WaitForAnimator, () => animatorInterceptor.SetBool(DismissName, false))
+        );
     }
 
     /// <summary>Dismisses the banner after some seconds, whatever message it shows by then.</summary>
-    public void Dismiss(float seconds) => UI.StopStartCoroutine(ref hideCoroutine, After(GetTimeWaiter(seconds), Dismiss));
+    public void Dismiss(float seconds) =>
+        UI.StopStartCoroutine(ref hideCoroutine, After(GetTimeWaiter(seconds), Dismiss));
 
     protected override void OnSetActive(bool active)
     {
-        if (active) UI.messageCanvasGroup.alphaPulse(0.1f, 0.5f, 1f, Ease.Linear, 1f);
-        else HideImmediate();
+        if (active)
+            UI.messageCanvasGroup.alphaPulse(0.1f, 0.5f, 1f, Ease.Linear, 1f);
+        else
+            HideImmediate();
     }
 
     private static IEnumerator After(WaitObject wait, Action action)
@@ -115,10 +140,12 @@ public class NotificationDropdown() : Menu<NotificationDropdownUI>(AssetPath)
 
     private IEnumerator Replace(LanguageKey message)
     {
-        // Lets the animator begin its exit, if the old message was visible at all. In this frame, it may already have been updated.
+        // Lets the animator begin its exit, if the old message was visible at all. In this frame, it may already have
+        // been updated.
         yield return null;
         yield return null;
-        if (IsLeaving) yield return WaitForAnimator;
+        if (IsLeaving)
+            yield return WaitForAnimator;
         Set(UI.messageText, message);
         animatorInterceptor.SetBool(VisibleName, true);
     }

@@ -19,14 +19,25 @@ public abstract class ConduitPanel : ButtonExtended, INavigable
 
     public override void OnMove(MoveEvent move)
     {
-        bool takesSideways = Direction != NavigationDirection.Vertical, takesUpright = Direction != NavigationDirection.Horizontal;
+        bool takesSideways = Direction != NavigationDirection.Vertical,
+            takesUpright = Direction != NavigationDirection.Horizontal;
         switch (move.Direction)
         {
-            case MoveDirection.Left when takesSideways: MoveLeft(); break;
-            case MoveDirection.Right when takesSideways: MoveRight(); break;
-            case MoveDirection.Up when takesUpright: MoveUp(); break;
-            case MoveDirection.Down when takesUpright: MoveDown(); break;
-            default: base.OnMove(move); break;
+            case MoveDirection.Left when takesSideways:
+                MoveLeft();
+                break;
+            case MoveDirection.Right when takesSideways:
+                MoveRight();
+                break;
+            case MoveDirection.Up when takesUpright:
+                MoveUp();
+                break;
+            case MoveDirection.Down when takesUpright:
+                MoveDown();
+                break;
+            default:
+                base.OnMove(move);
+                break;
         }
     }
 }

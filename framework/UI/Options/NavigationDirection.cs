@@ -1,3 +1,8 @@
 namespace JUXFramework;
 
-public enum NavigationDirection { Horizontal = 0, Vertical = 1, Both = 2 }
+public enum NavigationDirection
+{
+    Horizontal = 0,
+    Vertical = 1,
+    Both = 2,
+}

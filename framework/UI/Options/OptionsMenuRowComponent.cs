@@ -4,13 +4,18 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A name at the left and a value at the right, which left and right change. Up and down lead to the next row.</summary>
+/// <summary>
+/// A name at the left and a value at the right, which left and right change. Up and down lead to the next row.
+/// </summary>
 public abstract class OptionsMenuRowComponent : ConduitPanel, IOptionsRow
 {
-    public Color normalColour = Color.White, highlightedColour = Color.White;
+    public Color normalColour = Color.White,
+        highlightedColour = Color.White;
     public float disableTransparency = 0.5f;
-    public UiText displayText = null!, disabledText = null!;
-    public UiButton? leftArrowButton, rightArrowButton;
+    public UiText displayText = null!,
+        disabledText = null!;
+    public UiButton? leftArrowButton,
+        rightArrowButton;
     public UiGroup canvasGroup = null!;
 
     /// <summary>Holds the value and its arrows; the reason stands in its place while the row is disabled.</summary>
@@ -59,12 +64,14 @@ public abstract class OptionsMenuRowComponent : ConduitPanel, IOptionsRow
     {
         // A mouse that isn't moving highlights nothing while the focus is elsewhere.
         bool isIdle = pointer.Delta == Vector2.Zero && UiEvents.Current?.Selected != null;
-        if (pointer is not VirtualPointerEventData) Light(HasFocus || !isIdle);
+        if (pointer is not VirtualPointerEventData)
+            Light(HasFocus || !isIdle);
     }
 
     public override void OnPointerExit(PointerEvent pointer)
     {
-        if (pointer is not VirtualPointerEventData) Light(HasFocus);
+        if (pointer is not VirtualPointerEventData)
+            Light(HasFocus);
     }
 
     private bool HasFocus => IsSelected || GameObjectSelectionUtility.IsHighlighted(SceneObject);
@@ -79,7 +86,8 @@ public abstract class OptionsMenuRowComponent : ConduitPanel, IOptionsRow
 
     private void Lead(UiButton? arrow, Action move)
     {
-        if (!arrow.Exists()) return;
+        if (!arrow.Exists())
+            return;
         arrow.Effect = PressEffect.Value;
         arrow.Clicked += () =>
         {
@@ -90,8 +98,10 @@ public abstract class OptionsMenuRowComponent : ConduitPanel, IOptionsRow
 
     private void Light(bool isLit)
     {
-        if (displayText.Exists()) displayText.Color = isLit ? Color.Black : Color.White;
-        if (TargetGraphic.Exists()) TargetGraphic.Color = isLit ? highlightedColour : normalColour;
+        if (displayText.Exists())
+            displayText.Color = isLit ? Color.Black : Color.White;
+        if (TargetGraphic.Exists())
+            TargetGraphic.Color = isLit ? highlightedColour : normalColour;
     }
 
     private void SetAvailable(bool isAvailable, string reason)
@@ -100,6 +110,7 @@ public abstract class OptionsMenuRowComponent : ConduitPanel, IOptionsRow
         disabledText.SceneObject.SetActive(!isAvailable);
         canvasGroup.Alpha = isAvailable ? 1f : disableTransparency;
         canvasGroup.Interactable = canvasGroup.BlocksPointer = isAvailable;
-        if (arrowPanel.Exists()) arrowPanel.SetActive(isAvailable);
+        if (arrowPanel.Exists())
+            arrowPanel.SetActive(isAvailable);
     }
 }

@@ -16,7 +16,8 @@ public class OptionsMenuRowList : OptionsMenuRowComponent
     public new Action<int>? onValueChanged { get; set; }
 
     /// <summary>A value that no item has shows the first one.</summary>
-    public void SetValue(int value, bool invoke) => Show(Math.Max(0, Array.FindIndex(ListItems, item => item == value)), invoke);
+    public void SetValue(int value, bool invoke) =>
+        Show(Math.Max(0, Array.FindIndex(ListItems, item => item == value)), invoke);
 
     public override void MoveLeft() => Show((currentIndex + ListItems.Length - 1) % ListItems.Length, invoke: true);
 
@@ -28,6 +29,7 @@ public class OptionsMenuRowList : OptionsMenuRowComponent
     {
         currentIndex = index;
         ListItems[index].Set(listText);
-        if (invoke) onValueChanged?.Invoke(ListItems[index]);
+        if (invoke)
+            onValueChanged?.Invoke(ListItems[index]);
     }
 }

@@ -13,8 +13,10 @@ public class OptionsMenuRowSlider : OptionsMenuRowComponent
 
     public void SetSliderValue(float value, bool invoke)
     {
-        if (invoke) slider.Value = value;
-        else slider.SetSilently(value);
+        if (invoke)
+            slider.Value = value;
+        else
+            slider.SetSilently(value);
     }
 
     public override void MoveLeft() => slider.Value -= slider.Max * controllerMovementPercent;

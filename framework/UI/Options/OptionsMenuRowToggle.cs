@@ -6,10 +6,13 @@ namespace JUXFramework;
 /// <summary>A row that is on or off. Left always means off, and right means on.</summary>
 public class OptionsMenuRowToggle : OptionsMenuRowComponent
 {
-    public Graphic? offGraphic, onGraphic;
-    public UiText offText = null!, onText = null!;
+    public Graphic? offGraphic,
+        onGraphic;
+    public UiText offText = null!,
+        onText = null!;
 
-    [Stored] private bool isOn;
+    [Stored]
+    private bool isOn;
 
     public bool Toggled => isOn;
 
@@ -22,10 +25,12 @@ public class OptionsMenuRowToggle : OptionsMenuRowComponent
     /// <summary>Switches the row on or off. Nothing happens if it is already in that state.</summary>
     public void ToggleState(bool on, bool invoke)
     {
-        if (on == isOn) return;
+        if (on == isOn)
+            return;
         isOn = on;
         Show();
-        if (invoke) onToggle?.Invoke(on);
+        if (invoke)
+            onToggle?.Invoke(on);
     }
 
     public override void MoveLeft() => ToggleState(false, invoke: true);
@@ -42,8 +47,10 @@ public class OptionsMenuRowToggle : OptionsMenuRowComponent
 
     private void Show()
     {
-        if (offGraphic.Exists()) offGraphic.Enabled = !isOn;
-        if (onGraphic.Exists()) onGraphic.Enabled = isOn;
+        if (offGraphic.Exists())
+            offGraphic.Enabled = !isOn;
+        if (onGraphic.Exists())
+            onGraphic.Enabled = isOn;
         (offText.Color, onText.Color) = isOn ? (Color.White, Color.Black) : (Color.Black, Color.White);
     }
 }

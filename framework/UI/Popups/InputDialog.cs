@@ -9,13 +9,15 @@ public class InputDialog : PopupDialogMenu<InputDialogUI>
     public const string AssetPath = "UI/InputDialog";
 
     /// <param name="defaultKey">The key of the text that the empty field shows.</param>
-    public InputDialog(IListener listener, string messageKey, string defaultKey, string continueKey, string backKey) : base(AssetPath)
+    public InputDialog(IListener listener, string messageKey, string defaultKey, string continueKey, string backKey)
+        : base(AssetPath)
     {
         UI.continueButton.Clicked += () => listener.Continue(UI.textField.Text);
         UI.cancelButton.Clicked += listener.Back;
         UI.textField.ValueChanged += ValidateText;
         UI.textField.Content = FieldContent.Email;
-        if (UI.textField.Placeholder is UiText placeholder) Set(placeholder, defaultKey);
+        if (UI.textField.Placeholder is UiText placeholder)
+            Set(placeholder, defaultKey);
         ValidateText("");
         Set(UI.message, messageKey);
         SetText(UI.continueButton, continueKey);
@@ -23,13 +25,20 @@ public class InputDialog : PopupDialogMenu<InputDialogUI>
     }
 
     /// <summary>Shows a dialog until it is answered. Not for awaited clicks, during which no answer can come.</summary>
-    public static async Task<InputDialogResult> CreateDialog(string? defaultValue, string messageKey, string defaultKey, string continueKey, string backKey)
+    public static async Task<InputDialogResult> CreateDialog(
+        string? defaultValue,
+        string messageKey,
+        string defaultKey,
+        string continueKey,
+        string backKey
+    )
     {
         var result = new InputDialogResult();
         var dialog = new InputDialog(result, messageKey, defaultKey, continueKey, backKey);
         try
         {
-            if (!string.IsNullOrEmpty(defaultValue)) dialog.UI.textField.Text = defaultValue;
+            if (!string.IsNullOrEmpty(defaultValue))
+                dialog.UI.textField.Text = defaultValue;
             await dialog.Show();
             await result;
             return result;

@@ -4,7 +4,8 @@ namespace JUXFramework;
 
 public class InputDialogUI : UI
 {
-    public UiButton continueButton = null!, cancelButton = null!;
+    public UiButton continueButton = null!,
+        cancelButton = null!;
     public UiInputField textField = null!;
     public UiText message = null!;
 }

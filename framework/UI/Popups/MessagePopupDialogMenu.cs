@@ -1,10 +1,13 @@
 namespace JUXFramework;
 
 /// <summary>A popup with a message.</summary>
-public class MessagePopupDialogMenu<T> : PopupDialogMenu<T> where T : MessagePopupDialogUI
+public class MessagePopupDialogMenu<T> : PopupDialogMenu<T>
+    where T : MessagePopupDialogUI
 {
-    public MessagePopupDialogMenu(string path, LanguageKey messageKey) : base(path) => Set(UI.message, messageKey);
+    public MessagePopupDialogMenu(string path, LanguageKey messageKey)
+        : base(path) => Set(UI.message, messageKey);
 }
 
 /// <inheritdoc/>
-public class MessagePopupDialogMenu(string path, LanguageKey messageKey) : MessagePopupDialogMenu<MessagePopupDialogUI>(path, messageKey);
+public class MessagePopupDialogMenu(string path, LanguageKey messageKey)
+    : MessagePopupDialogMenu<MessagePopupDialogUI>(path, messageKey);

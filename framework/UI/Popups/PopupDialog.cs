@@ -5,5 +5,6 @@ public class PopupDialog : MessagePopupDialogMenu<PopupDialogUI>
 {
     public const string AssetPath = "UI/PopupDialog";
 
-    public PopupDialog(LanguageKey messageKey, LanguageKey buttonTextKey) : base(AssetPath, messageKey) => Set(UI.buttonText, buttonTextKey);
+    public PopupDialog(LanguageKey messageKey, LanguageKey buttonTextKey)
+        : base(AssetPath, messageKey) => Set(UI.buttonText, buttonTextKey);
 }

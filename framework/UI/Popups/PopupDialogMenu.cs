@@ -3,18 +3,25 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A screen that blocks everything behind it, and comes and goes with an animation during which its buttons are disabled.</summary>
-public class PopupDialogMenu<T> : Menu<T> where T : UI
+/// <summary>
+/// A screen that blocks everything behind it, and comes and goes with an animation during which its buttons are
+/// disabled.
+/// </summary>
+public class PopupDialogMenu<T> : Menu<T>
+    where T : UI
 {
     /// <summary>The states that the template's animator must have.</summary>
-    public const string ENTER_NAME = "PopupEnter", EXIT_NAME = "PopupExit";
+    public const string ENTER_NAME = "PopupEnter",
+        EXIT_NAME = "PopupExit";
 
     private int motions; // begun so far; only the last one decides how the popup ends up
 
-    public PopupDialogMenu(string path) : this(path, CanvasUtility.DefaultBlockingPanelColor) { }
+    public PopupDialogMenu(string path)
+        : this(path, CanvasUtility.DefaultBlockingPanelColor) { }
 
     /// <param name="shade">The colour laid over everything behind the popup.</param>
-    protected PopupDialogMenu(string path, Color shade) : base(path) => CanvasUtility.AddBlockingPanel(canvas, shade);
+    protected PopupDialogMenu(string path, Color shade)
+        : base(path) => CanvasUtility.AddBlockingPanel(canvas, shade);
 
     /// <returns>Done when the buttons can be pressed, or the popup has been destroyed.</returns>
     public WaitForCoroutine Show()
@@ -38,7 +45,8 @@ public class PopupDialogMenu<T> : Menu<T> where T : UI
         animatorInterceptor.Rebind();
         animatorInterceptor.Play(ENTER_NAME);
         yield return WaitForAnimator;
-        if (motion == motions) SetButtonsInteractable(true);
+        if (motion == motions)
+            SetButtonsInteractable(true);
     }
 
     private IEnumerator Leave()
@@ -48,7 +56,8 @@ public class PopupDialogMenu<T> : Menu<T> where T : UI
         SetButtonsInteractable(false);
         animatorInterceptor.Play(EXIT_NAME);
         yield return WaitForAnimator;
-        if (motion != motions) yield break; // it has been shown again
+        if (motion != motions)
+            yield break; // it has been shown again
         SetActive(false);
         animatorInterceptor.Rebind(); // or it would stay faded out when it is shown without its motion
     }
@@ -57,6 +66,7 @@ public class PopupDialogMenu<T> : Menu<T> where T : UI
     private void SetButtonsInteractable(bool interactable)
     {
         foreach (var button in UI.GetComponentsInChildren<UiButton>())
-            if (button.ActiveAndEnabled) button.Interactable = interactable;
+            if (button.ActiveAndEnabled)
+                button.Interactable = interactable;
     }
 }

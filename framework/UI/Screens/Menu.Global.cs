@@ -1,7 +1,9 @@
 namespace JUXFramework;
 
 /// <summary>A screen that uses the object that the modes share.</summary>
-public class Menu<T, V>(string assetPath) : Menu<T>(assetPath) where T : UI where V : Global, new()
+public class Menu<T, V>(string assetPath) : Menu<T>(assetPath)
+    where T : UI
+    where V : Global, new()
 {
     private readonly GlobalHolder<V> holder = new();
 

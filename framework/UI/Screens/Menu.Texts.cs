@@ -11,6 +11,7 @@ public partial class Menu<T>
     public ILocalizer Localizer => localizer ??= Context.Current.Get<ILocalizer>();
 
     protected void Set(UiText field, LanguageKey key) => Localizer.Set(field, key);
+
     protected void Set(UiText field, string key, params object[] args) => Set(field, new LanguageKey(key, args));
 
     /// <param name="language">The language whose font is used.</param>
@@ -22,6 +23,7 @@ public partial class Menu<T>
 
     /// <summary>The text in the current language.</summary>
     protected string Translate(LanguageKey key) => Language.GetTranslation(key);
+
     protected string Translate(string key, params object[] args) => Translate(new LanguageKey(key, args));
 
     protected UiFont GetFont(UiFont currentFont, SystemLanguage language) => Localizer.GetFont(currentFont, language);

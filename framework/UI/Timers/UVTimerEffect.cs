@@ -23,8 +23,10 @@ public sealed class UVTimerEffect : Component, IUVTimerGlyph, IUiMeshChange
 
     public void Change(UiMesh mesh)
     {
-        if (!Image.Sprite.Exists()) return;
+        if (!Image.Sprite.Exists())
+            return;
         Vector2 corner = new Vector2(offset % 4, 3 - offset / 4) * Image.Sprite.Size;
-        foreach (ref UiVertex vertex in mesh.Vertices) vertex.Uv = (vertex.Uv + corner) * 0.25f;
+        foreach (ref UiVertex vertex in mesh.Vertices)
+            vertex.Uv = (vertex.Uv + corner) * 0.25f;
     }
 }

@@ -2,7 +2,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The glyphs of a <see cref="UVTimer"/>: the ten digits, colon, period, plus and minus, on a sheet of four by four.</summary>
+/// <summary>
+/// The glyphs of a <see cref="UVTimer"/>: the ten digits, colon, period, plus and minus, on a sheet of four by four.
+/// </summary>
 public sealed class UVTimerFontAsset : DataAsset
 {
     /// <summary>The resource path of the sheet.</summary>

@@ -31,20 +31,24 @@ public sealed class UVTimerLayoutGroup : Component, ILayoutDriver
 
     public void SetLayoutHorizontal()
     {
-        if (!Timer.Exists() || Timer.Glyphs.Length == 0 || GlyphWidths.Length == 0) return;
+        if (!Timer.Exists() || Timer.Glyphs.Length == 0 || GlyphWidths.Length == 0)
+            return;
         var glyphs = Timer.Glyphs;
         Rect room = SceneObject.Rect!.Rect;
-        float usual = MathF.Max(0f, GlyphWidths[^1]), gaps = glyphs.Length - 1;
+        float usual = MathF.Max(0f, GlyphWidths[^1]),
+            gaps = glyphs.Length - 1;
         float size = MathF.Min(room.Width / (0.5f * usual + (usual + fontSpacing) * gaps), room.Height);
 
         float length = -fontSpacing * size;
         foreach (var glyph in glyphs)
-            if (glyph.SceneObject.Active) length += (GlyphWidths[glyph.Offset] + fontSpacing) * size;
+            if (glyph.SceneObject.Active)
+                length += (GlyphWidths[glyph.Offset] + fontSpacing) * size;
 
         float x = (room.Width - length) * 0.5f * (int)Timer.TextAlignment;
         foreach (var glyph in glyphs)
         {
-            if (!glyph.SceneObject.Active) continue;
+            if (!glyph.SceneObject.Active)
+                continue;
             var cell = glyph.SceneObject.Rect!;
             float width = GlyphWidths[glyph.Offset] * size;
             cell.AnchorMin = cell.AnchorMax = new Vector2(0f, 0.5f);

@@ -5,7 +5,8 @@ namespace JUXFramework;
 /// <summary>A button that stays chosen after its click. Listeners of the click still see the state before it.</summary>
 public class ButtonToggle : ButtonExtended, IToggleable
 {
-    [Stored] private ButtonToggleGroup? toggleGroup;
+    [Stored]
+    private ButtonToggleGroup? toggleGroup;
 
     public ButtonToggleGroup? ToggleGroup
     {
@@ -17,15 +18,21 @@ public class ButtonToggle : ButtonExtended, IToggleable
 
     public override SelectableState State => StateOf(base.State, Selected, IsPointerDown);
 
-    bool IToggleable.interactable { get => Interactable; set => Interactable = value; }
+    bool IToggleable.interactable
+    {
+        get => Interactable;
+        set => Interactable = value;
+    }
 
     /// <summary>Chooses it, and gives it the focus if keys and pads can go there.</summary>
     public new void Select()
     {
-        if (Navigation.Mode != NavigationMode.None) base.Select();
+        if (Navigation.Mode != NavigationMode.None)
+            base.Select();
         Selected = true;
         Refresh();
-        if (!toggleGroup.Exists()) return;
+        if (!toggleGroup.Exists())
+            return;
         toggleGroup.RegisterToggle(this); // it may not be awake yet
         toggleGroup.NotifyToggleOn(this);
     }
@@ -40,27 +47,35 @@ public class ButtonToggle : ButtonExtended, IToggleable
 
     public void Toggle(bool on)
     {
-        if (on == Selected) return;
-        if (on) Select();
-        else DeSelect();
+        if (on == Selected)
+            return;
+        if (on)
+            Select();
+        else
+            DeSelect();
     }
 
     public override void OnPointerClick(PointerEvent pointer)
     {
         base.OnPointerClick(pointer);
-        if (pointer.Button == PointerButton.Left && !pointer.IsDragging && IsInteractable) Toggle();
+        if (pointer.Button == PointerButton.Left && !pointer.IsDragging && IsInteractable)
+            Toggle();
     }
 
     public override void OnSubmit(UiEvent e)
     {
-        if (this.IsBlocked(includeNonNavigable: false)) return;
+        if (this.IsBlocked(includeNonNavigable: false))
+            return;
         base.OnSubmit(e);
-        if (IsInteractable) Toggle();
+        if (IsInteractable)
+            Toggle();
     }
 
     /// <summary>A chosen toggle looks highlighted, except while it is held.</summary>
     internal static SelectableState StateOf(SelectableState plain, bool isChosen, bool isDown) =>
-        !isChosen ? plain : isDown ? SelectableState.Normal : SelectableState.Highlighted;
+        !isChosen ? plain
+        : isDown ? SelectableState.Normal
+        : SelectableState.Highlighted;
 
     protected override void OnCreated() => ToggleGroup = toggleGroup;
 

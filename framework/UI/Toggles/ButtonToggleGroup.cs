@@ -14,25 +14,30 @@ public sealed class ButtonToggleGroup : Component
 
     public void RegisterToggle(IToggleable toggle)
     {
-        if (!m_Toggles.Contains(toggle)) m_Toggles.Add(toggle);
+        if (!m_Toggles.Contains(toggle))
+            m_Toggles.Add(toggle);
     }
 
     public void UnregisterToggle(IToggleable toggle) => m_Toggles.Remove(toggle);
 
     public void NotifyToggleOn(IToggleable? toggle)
     {
-        if (toggle is null || !m_Toggles.Contains(toggle)) throw new ArgumentException($"Toggle {toggle} is not part of ButtonToggleGroup {this}");
+        if (toggle is null || !m_Toggles.Contains(toggle))
+            throw new ArgumentException($"Toggle {toggle} is not part of ButtonToggleGroup {this}");
         foreach (var member in m_Toggles)
         {
             member.interactable = member != toggle || allowToggleOff;
-            if (member != toggle || !member.Selected) member.DeSelect();
+            if (member != toggle || !member.Selected)
+                member.DeSelect();
         }
     }
 
     internal static void Move(IToggleable toggle, ref ButtonToggleGroup? group, ButtonToggleGroup? newGroup)
     {
-        if (group.Exists() && group != newGroup) group.UnregisterToggle(toggle);
+        if (group.Exists() && group != newGroup)
+            group.UnregisterToggle(toggle);
         group = newGroup;
-        if (group.Exists()) group.RegisterToggle(toggle);
+        if (group.Exists())
+            group.RegisterToggle(toggle);
     }
 }

@@ -9,13 +9,16 @@ public sealed class FadeTransition : Component, ITransitionable
     public float transparencyValue;
     public UiGroup? group;
 
-    [field: Stored] public bool InverseEffect { get; set; }
+    [field: Stored]
+    public bool InverseEffect { get; set; }
 
-    [field: Stored] public float IntensityModifier { get; set; } = 1f;
+    [field: Stored]
+    public float IntensityModifier { get; set; } = 1f;
 
     public void Transition(float transitionAmmount)
     {
         float amount = InverseEffect ? 1f - transitionAmmount : transitionAmmount;
-        if (group.Exists()) group.Alpha = Numbers.Lerp(transparencyValue, 1f, amount * IntensityModifier);
+        if (group.Exists())
+            group.Alpha = Numbers.Lerp(transparencyValue, 1f, amount * IntensityModifier);
     }
 }

@@ -1,4 +1,3 @@
-
 namespace AsyncTweens;
 
 public interface IInterpolator<T>

@@ -13,15 +13,31 @@ public class GameObjectDisplayPanel : Component
     private Quaternion itemRotation = Quaternion.Identity;
     private Vector3 itemOffset;
 
-    public SceneObject? DisplayItem { get => displayItem; set => Change(ref displayItem, value); }
+    public SceneObject? DisplayItem
+    {
+        get => displayItem;
+        set => Change(ref displayItem, value);
+    }
 
     /// <summary>A factor: 1 fits the model exactly.</summary>
-    public float InnerPadding { get => innerPadding; set => Change(ref innerPadding, value); }
+    public float InnerPadding
+    {
+        get => innerPadding;
+        set => Change(ref innerPadding, value);
+    }
 
-    public Quaternion ItemRotation { get => itemRotation; set => Change(ref itemRotation, value); }
+    public Quaternion ItemRotation
+    {
+        get => itemRotation;
+        set => Change(ref itemRotation, value);
+    }
 
     /// <summary>Only its depth counts: the model stays in the middle.</summary>
-    public Vector3 ItemOffset { get => itemOffset; set => Change(ref itemOffset, value); }
+    public Vector3 ItemOffset
+    {
+        get => itemOffset;
+        set => Change(ref itemOffset, value);
+    }
 
     protected override void OnStarted() => Refit();
 
@@ -31,7 +47,8 @@ public class GameObjectDisplayPanel : Component
 
     protected override void OnDestroyed()
     {
-        if (positioner.Exists()) Destroy(positioner.SceneObject);
+        if (positioner.Exists())
+            Destroy(positioner.SceneObject);
     }
 
     private void Change<T>(ref T field, T value)
@@ -42,9 +59,11 @@ public class GameObjectDisplayPanel : Component
 
     private void Refit()
     {
-        if (!displayItem.Exists()) return;
+        if (!displayItem.Exists())
+            return;
         var panel = SceneObject.Rect!;
-        if (!positioner.Exists()) positioner = new SceneObject("Positioner", isRect: true) { Layer = SceneObject.Layer }.Rect!;
+        if (!positioner.Exists())
+            positioner = new SceneObject("Positioner", isRect: true) { Layer = SceneObject.Layer }.Rect!;
         positioner.AffixToAndFill(panel);
         positioner.LocalPosition = new Vector3(panel.Rect.Center, itemOffset.Z);
         positioner.LocalRotation = itemRotation;
@@ -53,7 +72,8 @@ public class GameObjectDisplayPanel : Component
 
         Vector2 room = panel.GetWorldRect().Size;
         Bounds bounds = displayItem.CalculateCombinedBounds();
-        if (room.X <= 0f || room.Y <= 0f || bounds.Size.X <= 0f && bounds.Size.Y <= 0f) return;
+        if (room.X <= 0f || room.Y <= 0f || bounds.Size.X <= 0f && bounds.Size.Y <= 0f)
+            return;
 
         // Growing about its origin moves the model's middle by the same factor.
         float scale = MathF.Min(room.X / bounds.Size.X, room.Y / bounds.Size.Y) * innerPadding;

@@ -4,7 +4,8 @@ namespace JUXFramework;
 
 public abstract class ProgressBar : Component
 {
-    [Stored] private float progress;
+    [Stored]
+    private float progress;
 
     /// <summary>0..1.</summary>
     public float Progress

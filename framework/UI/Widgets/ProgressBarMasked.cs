@@ -11,6 +11,7 @@ public class ProgressBarMasked : ProgressBar
     protected override void OnProgressChanged()
     {
         barGraphic.FillAmount = Progress;
-        if (mask.Exists()) mask.FillAmount = Progress;
+        if (mask.Exists())
+            mask.FillAmount = Progress;
     }
 }

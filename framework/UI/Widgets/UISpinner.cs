@@ -11,12 +11,15 @@ public sealed class UISpinner : Component
     public int interval = 10;
 
     /// <summary>Seconds for one turn; below 0 it turns clockwise.</summary>
-    [field: Stored] public float CycleTime { get; set; } = 1f;
+    [field: Stored]
+    public float CycleTime { get; set; } = 1f;
 
     protected override void OnFrame()
     {
-        float turns = Clock.RealTime / CycleTime, degrees = (turns - MathF.Floor(turns)) * 360f;
-        if (useDiscrete) degrees = (int)degrees / interval * interval;
+        float turns = Clock.RealTime / CycleTime,
+            degrees = (turns - MathF.Floor(turns)) * 360f;
+        if (useDiscrete)
+            degrees = (int)degrees / interval * interval;
         Placement.LocalRotation = Rotations.Euler(0f, 0f, degrees);
     }
 }

@@ -7,7 +7,8 @@ namespace JUXFramework;
 /// <summary>Something that can be awaited for as long as a condition holds. Cancelling simply ends the wait.</summary>
 public abstract class AsyncYieldInstruction(CancellationToken token)
 {
-    protected AsyncYieldInstruction() : this(CancellationToken.None) { }
+    protected AsyncYieldInstruction()
+        : this(CancellationToken.None) { }
 
     public CancellationToken CancelToken { get; set; } = token;
 
@@ -18,6 +19,7 @@ public abstract class AsyncYieldInstruction(CancellationToken token)
 
     private async Task WaitForEnd()
     {
-        while (!CancelToken.IsCancellationRequested && KeepWaiting) await Task.Yield();
+        while (!CancelToken.IsCancellationRequested && KeepWaiting)
+            await Task.Yield();
     }
 }

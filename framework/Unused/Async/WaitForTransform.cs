@@ -2,7 +2,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Does something to an object in every frame for a while. The steps are per frame, whatever its length.</summary>
+/// <summary>
+/// Does something to an object in every frame for a while. The steps are per frame, whatever its length.
+/// </summary>
 public abstract class WaitForTransform(float time) : WaitObject
 {
     private readonly float startTime = Clock.Time;

@@ -1,6 +1,8 @@
 using EngineLayer;
 
-/// <summary>Starts the object's animation at a random or given point, so that a row of flags doesn't wave in step.</summary>
+/// <summary>
+/// Starts the object's animation at a random or given point, so that a row of flags doesn't wave in step.
+/// </summary>
 public class AnimationRandomizer : Component
 {
     public bool forcedOffset;
@@ -9,6 +11,9 @@ public class AnimationRandomizer : Component
     protected override void OnStarted()
     {
         if (GetComponent<StateAnimator>() is { } animator)
-            animator.Play(animator.CurrentState().Name, normalisedTime: forcedOffset ? normalizedTimeOffset : Numbers.Random.NextFloat());
+            animator.Play(
+                animator.CurrentState().Name,
+                normalisedTime: forcedOffset ? normalizedTimeOffset : Numbers.Random.NextFloat()
+            );
     }
 }

@@ -13,14 +13,24 @@ public class Deformer : Component
     protected override void OnFrame()
     {
         var impact = ImpactData.Circle(10000f, 0.3f, 0.2f, Placement.Forward, 100000f, 1000000f);
-        hasHit = Surfaces.Raycast(Placement.Position, -Vector3.UnitY, distance, overcast, LayerTable.AllLayers, impact, ref hit);
+        hasHit = Surfaces.Raycast(
+            Placement.Position,
+            -Vector3.UnitY,
+            distance,
+            overcast,
+            LayerTable.AllLayers,
+            impact,
+            ref hit
+        );
     }
 
     protected override void OnDevDraw()
     {
-        Vector3 start = Placement.Position, end = start - Vector3.UnitY * distance;
+        Vector3 start = Placement.Position,
+            end = start - Vector3.UnitY * distance;
         DevOverlay.Line(start, end, Color.Red);
         DevOverlay.Line(end, end - Vector3.UnitY * overcast, Color.Yellow);
-        if (hasHit) DevOverlay.Line(start, hit.rayCastHit.Point, Color.Green);
+        if (hasHit)
+            DevOverlay.Line(start, hit.rayCastHit.Point, Color.Green);
     }
 }

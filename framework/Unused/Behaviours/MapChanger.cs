@@ -18,11 +18,13 @@ public class MapChanger : Component
         for (int i = 0; i < mattexes.Length; i++)
         {
             Texture? face = texes[i + 1];
-            if (DevOverlay.Toggle(face.Exists() ? face.Name : "", selected == i)) selected = i;
+            if (DevOverlay.Toggle(face.Exists() ? face.Name : "", selected == i))
+                selected = i;
         }
         DevOverlay.EndArea();
 
-        if (selected == oldselected) return;
+        if (selected == oldselected)
+            return;
         oldselected = selected;
         targetmat.Values.SetTexture("_OverlayMap", mattexes[selected]);
     }

@@ -8,7 +8,8 @@ public class RepalcementShader : Component
 
     protected override void OnStarted()
     {
-        if (GetComponent<SceneCamera>() is not { } camera) return;
+        if (GetComponent<SceneCamera>() is not { } camera)
+            return;
         camera.ReplacementShader = shader;
         camera.ReplacesByRenderType = replacementTag.Length > 0;
     }

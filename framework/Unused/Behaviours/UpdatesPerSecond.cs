@@ -11,7 +11,8 @@ public class UpdatesPerSecond(Func<bool> enabled, int updatesPerSecond)
     public bool Update()
     {
         currentDelta += Clock.Delta;
-        if (!enabled() || currentDelta < updateDelta) return false;
+        if (!enabled() || currentDelta < updateDelta)
+            return false;
         currentDelta = 0f;
         return true;
     }

@@ -10,11 +10,11 @@ public static class NoiseUtilities
     {
         Color32[] pixels = texture.Pixels;
         for (int x = 0; x < texture.Width; x++)
-            for (int y = 0; y < texture.Height; y++)
-            {
-                float grey = noise.GetNoise(x * multiplier, y * multiplier);
-                pixels[x + y * texture.Width] = new Color(grey, grey, grey);
-            }
+        for (int y = 0; y < texture.Height; y++)
+        {
+            float grey = noise.GetNoise(x * multiplier, y * multiplier);
+            pixels[x + y * texture.Width] = new Color(grey, grey, grey);
+        }
         texture.Pixels = pixels;
     }
 }

@@ -4,7 +4,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Hands out its items in random order, each once in a round. A change of its contents begins a new round.</summary>
+/// <summary>
+/// Hands out its items in random order, each once in a round. A change of its contents begins a new round.
+/// </summary>
 public class ShuffleBag<T> : IList<T>
 {
     private readonly List<T> data = [];
@@ -14,7 +16,8 @@ public class ShuffleBag<T> : IList<T>
 
     public ShuffleBag(T[] initalValues)
     {
-        foreach (T value in initalValues) Add(value);
+        foreach (T value in initalValues)
+            Add(value);
     }
 
     /// <summary>The next item; the default value from an empty bag.</summary>
@@ -45,6 +48,7 @@ public class ShuffleBag<T> : IList<T>
     }
 
     public virtual bool Contains(T item) => data.Contains(item);
+
     public virtual void CopyTo(T[] array, int arrayIndex) => data.CopyTo(array, arrayIndex);
 
     /// <summary>Even if nothing is removed a new round begins, without the last item.</summary>
@@ -55,6 +59,7 @@ public class ShuffleBag<T> : IList<T>
     }
 
     public virtual IEnumerator<T> GetEnumerator() => data.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     public virtual T this[int index]

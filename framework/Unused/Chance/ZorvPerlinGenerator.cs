@@ -6,7 +6,8 @@ namespace JUXFramework.Noise;
 /// <summary>Noise of about 0..1 in several layers, the same for the same seed. Mud ruts are made of it.</summary>
 public class ZorvPerlinGenerator : INoise
 {
-    private readonly float seedXOffset, seedYOffset;
+    private readonly float seedXOffset,
+        seedYOffset;
     private readonly float stretchLength; // ten hills of the coarsest layer
     private readonly int octaves;
     private readonly float persistence; // strength of a layer against the coarser one before it
@@ -31,7 +32,10 @@ public class ZorvPerlinGenerator : INoise
 
     public float OctavePerlin(float x, float y)
     {
-        float frequency = 1f, amplitude = 1f, sum = 0f, total = 0f;
+        float frequency = 1f,
+            amplitude = 1f,
+            sum = 0f,
+            total = 0f;
         for (int octave = 0; octave < octaves; octave++)
         {
             sum += amplitude * Numbers.Noise(frequency * (seedXOffset + x), frequency * (seedYOffset + y));

@@ -7,8 +7,12 @@ namespace JUXFramework;
 [Serializable]
 public abstract class Array2D<T>
 {
-    [Stored] private int _width, _height;
-    [Stored] private T[] values;
+    [Stored]
+    private int _width,
+        _height;
+
+    [Stored]
+    private T[] values;
 
     protected Array2D(int width, int height) => (_width, _height, values) = (width, height, new T[width * height]);
 
@@ -25,6 +29,7 @@ public abstract class Array2D<T>
     public void Populate(Func<int, int, T> OnPopulate)
     {
         for (int x = 0; x < _width; x++)
-            for (int y = 0; y < _height; y++) this[x, y] = OnPopulate(x, y);
+        for (int y = 0; y < _height; y++)
+            this[x, y] = OnPopulate(x, y);
     }
 }

@@ -20,7 +20,8 @@ public class CircularBuffer<T>(int size) : IEnumerable<T>
 
     public void Add(IEnumerable<T> toAdd)
     {
-        foreach (T item in toAdd) Add(item);
+        foreach (T item in toAdd)
+            Add(item);
     }
 
     /// <summary>Takes out the oldest item.</summary>
@@ -30,5 +31,6 @@ public class CircularBuffer<T>(int size) : IEnumerable<T>
     public T Peek() => queue.Peek();
 
     public virtual IEnumerator<T> GetEnumerator() => queue.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -5,9 +5,11 @@ namespace JUXFramework;
 
 /// <summary>A value that is stored as bytes, and packed only when it has changed.</summary>
 [Serializable]
-public abstract class PackedField<T> : IStoredCalls where T : class
+public abstract class PackedField<T> : IStoredCalls
+    where T : class
 {
-    [Stored] private byte[]? _bytes;
+    [Stored]
+    private byte[]? _bytes;
     private bool dirty = true; // the value differs from the bytes
 
     protected PackedField(T value) => Value = value;
@@ -16,7 +18,8 @@ public abstract class PackedField<T> : IStoredCalls where T : class
 
     void IStoredCalls.BeforeStored()
     {
-        if (!dirty) return;
+        if (!dirty)
+            return;
         var writer = new BytesWriter();
         Write(writer, Value);
         _bytes = writer.CopyBuffer();
@@ -25,13 +28,15 @@ public abstract class PackedField<T> : IStoredCalls where T : class
 
     void IStoredCalls.AfterRead()
     {
-        if (_bytes.IsNullOrEmpty()) return;
+        if (_bytes.IsNullOrEmpty())
+            return;
         Value = Read(new BytesReader(_bytes));
         _bytes = null;
         dirty = true;
     }
 
     protected void MarkChanged() => dirty = true;
+
     protected abstract void Write(BytesWriter writer, T value);
     protected abstract T Read(BytesReader reader);
 }

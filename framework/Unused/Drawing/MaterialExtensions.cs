@@ -8,14 +8,16 @@ public static class MaterialExtensions
 {
     public static bool SetTextureScaleIfDifferent(this Material source, string name, Vector2 value)
     {
-        if (!source.Values.Has(name) || source.GetTextureScale(name).Equals(value)) return false;
+        if (!source.Values.Has(name) || source.GetTextureScale(name).Equals(value))
+            return false;
         source.SetTextureTransform(name, value, source.GetTextureOffset(name));
         return true;
     }
 
     public static bool SetTextureOffsetIfDifferent(this Material source, string name, Vector2 value)
     {
-        if (!source.Values.Has(name) || source.GetTextureOffset(name).Equals(value)) return false;
+        if (!source.Values.Has(name) || source.GetTextureOffset(name).Equals(value))
+            return false;
         source.SetTextureTransform(name, source.GetTextureScale(name), value);
         return true;
     }
@@ -31,7 +33,8 @@ public static class MaterialExtensions
 
     public static bool SetFloatIfDifferent(this Material source, int nameID, float value)
     {
-        if (!source.Values.Has(nameID) || source.Values.GetFloat(nameID).Equals(value)) return false;
+        if (!source.Values.Has(nameID) || source.Values.GetFloat(nameID).Equals(value))
+            return false;
         source.Values.SetFloat(nameID, value);
         return true;
     }
@@ -41,7 +44,8 @@ public static class MaterialExtensions
 
     public static bool SetTextureIfDifferent(this Material source, int nameID, Texture? value)
     {
-        if (!source.Values.Has(nameID) || source.Values.GetTexture(nameID) == value) return false;
+        if (!source.Values.Has(nameID) || source.Values.GetTexture(nameID) == value)
+            return false;
         source.Values.SetTexture(nameID, value);
         return true;
     }

@@ -10,5 +10,6 @@ public class CustomWindZone : Component
 
     protected override void OnStarted() => OnEnabled(); // only now has the code that added it set the strength
 
-    protected override void OnEnabled() => Shader.Globals.SetVector("_WindDirection", new Vector4(Placement.Forward * mainWind, 0f));
+    protected override void OnEnabled() =>
+        Shader.Globals.SetVector("_WindDirection", new Vector4(Placement.Forward * mainWind, 0f));
 }

@@ -15,7 +15,8 @@ public class ImportantLight : Component
     /// <summary>The important lights on active objects, the last to wake first.</summary>
     public static IEnumerable<ImportantLight> GetImportantLights()
     {
-        foreach (var light in SceneObject.FindAll<ImportantLight>().OrderByDescending(light => light.wokeAs)) yield return light;
+        foreach (var light in SceneObject.FindAll<ImportantLight>().OrderByDescending(light => light.wokeAs))
+            yield return light;
     }
 
     protected override void OnCreated()
@@ -26,15 +27,18 @@ public class ImportantLight : Component
 
     protected override void OnEnabled()
     {
-        foreach (var other in Others()) other.light.Enabled = false;
+        foreach (var other in Others())
+            other.light.Enabled = false;
         light.Enabled = true;
     }
 
     protected override void OnDisabled()
     {
-        if (Others().FirstOrDefault() is { } other) other.light.Enabled = true;
+        if (Others().FirstOrDefault() is { } other)
+            other.light.Enabled = true;
         light.Enabled = false;
     }
 
-    private IEnumerable<ImportantLight> Others() => GetImportantLights().Where(other => other != this && other.light.Exists());
+    private IEnumerable<ImportantLight> Others() =>
+        GetImportantLights().Where(other => other != this && other.light.Exists());
 }

@@ -14,7 +14,9 @@ public class LightMover : Component
     protected override void OnFrame()
     {
         var position = Placement.Position;
-        Placement.Position = position.SetX(Numbers.SmoothDamp(position.X, lerper, ref velocity, smoothTime, Clock.Delta));
+        Placement.Position = position.SetX(
+            Numbers.SmoothDamp(position.X, lerper, ref velocity, smoothTime, Clock.Delta)
+        );
     }
 
     private IEnumerator PickPlaces()

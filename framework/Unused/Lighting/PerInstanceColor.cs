@@ -4,7 +4,8 @@ namespace JUXFramework.Rendering;
 
 public class PerInstanceColor : PerInstanceValue
 {
-    [Stored] private Color _color = Color.Grey;
+    [Stored]
+    private Color _color = Color.Grey;
 
     public Color color
     {

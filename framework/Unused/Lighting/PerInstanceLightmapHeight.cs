@@ -4,7 +4,8 @@ namespace JUXFramework.Rendering;
 
 public class PerInstanceLightmapHeight : PerInstanceValue
 {
-    [Stored] private float _lightmapHeight = 0.5f;
+    [Stored]
+    private float _lightmapHeight = 0.5f;
 
     public float lightmapHeight
     {
@@ -16,5 +17,6 @@ public class PerInstanceLightmapHeight : PerInstanceValue
         }
     }
 
-    protected override void SetValue(RendererValues values) => values.SetFloat("_Instance_LightmapHeight", lightmapHeight);
+    protected override void SetValue(RendererValues values) =>
+        values.SetFloat("_Instance_LightmapHeight", lightmapHeight);
 }

@@ -12,7 +12,8 @@ public abstract class PerInstanceValue : Component
     /// <summary>Reads the renderer's values, changes one and writes them back.</summary>
     protected void Apply()
     {
-        if (GetComponent<MeshRenderer>() is not { } renderer) return;
+        if (GetComponent<MeshRenderer>() is not { } renderer)
+            return;
         renderer.GetValues(propertyBlock);
         SetValue(propertyBlock);
         renderer.SetValues(propertyBlock);

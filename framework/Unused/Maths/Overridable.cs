@@ -26,6 +26,7 @@ public class Overridable<T>(T value)
     }
 
     public static implicit operator Overridable<T>(T value) => new(value);
+
     public static implicit operator T(Overridable<T> overridable) => overridable.Effective;
 
     public static bool operator ==(Overridable<T>? a, Overridable<T>? b) =>
@@ -33,13 +34,15 @@ public class Overridable<T>(T value)
 
     public static bool operator !=(Overridable<T>? a, Overridable<T>? b) => !(a == b);
 
-    public override bool Equals(object? obj) => obj switch
-    {
-        T other => EqualityComparer<T>.Default.Equals(Effective, other),
-        Overridable<T> other => this == other,
-        _ => false,
-    };
+    public override bool Equals(object? obj) =>
+        obj switch
+        {
+            T other => EqualityComparer<T>.Default.Equals(Effective, other),
+            Overridable<T> other => this == other,
+            _ => false,
+        };
 
     public override int GetHashCode() => Effective?.GetHashCode() ?? 0;
+
     public override string ToString() => Effective.ToSafeString();
 }

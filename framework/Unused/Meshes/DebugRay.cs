@@ -15,6 +15,7 @@ public struct DebugRay(Color defaultColor, bool enabledByDefault)
 
     public readonly void DrawLine(Vector3 start, Vector3 end)
     {
-        if (enabled) DevOverlay.Line(start, end, color);
+        if (enabled)
+            DevOverlay.Line(start, end, color);
     }
 }

@@ -9,7 +9,8 @@ public class NormalDebug : Component
     protected override void OnDevDraw()
     {
         Mesh? mesh = GetComponent<MeshHolder>()?.SharedMesh;
-        if (!mesh.Exists()) return;
+        if (!mesh.Exists())
+            return;
         for (int i = 0; i < mesh.Normals.Length; i++)
         {
             Vector3 vertex = Placement.Point(mesh.Positions[i]);

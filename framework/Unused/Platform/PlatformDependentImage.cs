@@ -12,7 +12,11 @@ public class PlatformDependentImage : UiImage
     protected override void OnCreated()
     {
         base.OnCreated();
-        Sprite? own = Platform.Current == Platform.GooglePlay ? androidImage : Platform.Current == Platform.AppleAppStore ? iosImage : defaultImage;
-        if (own.Exists()) Sprite = own;
+        Sprite? own =
+            Platform.Current == Platform.GooglePlay ? androidImage
+            : Platform.Current == Platform.AppleAppStore ? iosImage
+            : defaultImage;
+        if (own.Exists())
+            Sprite = own;
     }
 }

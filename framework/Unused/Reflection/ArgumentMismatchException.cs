@@ -6,6 +6,10 @@ namespace JUXFramework;
 public class ArgumentMismatchException : Exception
 {
     public ArgumentMismatchException() { }
-    public ArgumentMismatchException(string message) : base(message) { }
-    public ArgumentMismatchException(string message, Exception innerException) : base(message, innerException) { }
+
+    public ArgumentMismatchException(string message)
+        : base(message) { }
+
+    public ArgumentMismatchException(string message, Exception innerException)
+        : base(message, innerException) { }
 }

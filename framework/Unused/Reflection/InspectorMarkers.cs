@@ -18,6 +18,7 @@ public class TypeDropDownAttribute(Type type, bool isAbstract = false, bool isCl
 public class DropDownAttribute : Attribute
 {
     public DropDownAttribute(string[] items) => Items = items;
+
     public DropDownAttribute(string property) => Property = property;
 
     public string[]? Items { get; }

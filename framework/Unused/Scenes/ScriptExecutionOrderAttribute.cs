@@ -3,7 +3,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A note for an editor. The order in which the game calls components is set by <see cref="CallOrderAttribute"/>.</summary>
+/// <summary>
+/// A note for an editor. The order in which the game calls components is set by <see cref="CallOrderAttribute"/>.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ScriptExecutionOrderAttribute(int order) : Attribute
 {

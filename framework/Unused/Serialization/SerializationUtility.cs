@@ -5,9 +5,11 @@ namespace JUXFramework.Serialization;
 
 public static class SerializationUtility
 {
-    public static bool TypeHasSerializationAttribute(Type type, bool inherit) => type.IsDefined(typeof(PreProcessSerializableAttribute), inherit);
+    public static bool TypeHasSerializationAttribute(Type type, bool inherit) =>
+        type.IsDefined(typeof(PreProcessSerializableAttribute), inherit);
 
     /// <summary>Whether the type or one of its interfaces is marked.</summary>
     public static bool TypeInheritsSerializationAttribute(Type type) =>
-        TypeHasSerializationAttribute(type, true) || type.GetInterfaces().Any(contract => TypeHasSerializationAttribute(contract, false));
+        TypeHasSerializationAttribute(type, true)
+        || type.GetInterfaces().Any(contract => TypeHasSerializationAttribute(contract, false));
 }

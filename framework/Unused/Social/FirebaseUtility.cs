@@ -4,6 +4,8 @@ namespace JUXFramework.Firebase;
 
 public static class FirebaseUtility
 {
-    /// <summary>Whether the kit for the hosted services works on this machine. The desktop game comes without it.</summary>
+    /// <summary>
+    /// Whether the kit for the hosted services works on this machine. The desktop game comes without it.
+    /// </summary>
     public static Task<bool> CheckAvailability() => Task.FromResult(false);
 }

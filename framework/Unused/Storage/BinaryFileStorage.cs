@@ -19,14 +19,18 @@ public class BinaryFileStorage : MemoryStorage
     public BinaryFileStorage(string path)
     {
         savePath = path;
-        if (IO.Path.GetDirectoryName(path) is { Length: > 0 } folder) IO.Directory.CreateDirectory(folder);
-        if (!IO.File.Exists(path)) return;
+        if (IO.Path.GetDirectoryName(path) is { Length: > 0 } folder)
+            IO.Directory.CreateDirectory(folder);
+        if (!IO.File.Exists(path))
+            return;
         var reader = new BytesReader(IO.File.ReadAllBytes(path));
         var entries = reader.ReadDictionary(reader.ReadStorageKey, reader.ReadArrayByte) ?? [];
-        foreach (var (key, bytes) in entries) this.Write(key, bytes ?? []);
+        foreach (var (key, bytes) in entries)
+            this.Write(key, bytes ?? []);
     }
 
-    public override DateTime LastSaveTime => IO.File.Exists(savePath) ? IO.File.GetLastWriteTimeUTC(savePath) : DateTime.MinValue;
+    public override DateTime LastSaveTime =>
+        IO.File.Exists(savePath) ? IO.File.GetLastWriteTimeUTC(savePath) : DateTime.MinValue;
 
     public override void Save() => WriteToFile(ToBytes(), Interlocked.Increment(ref newestSave));
 
@@ -38,7 +42,8 @@ public class BinaryFileStorage : MemoryStorage
         int savesBefore = newestSave;
         await Wait.EndOfFrame;
         asyncSaveTask = null;
-        if (newestSave != savesBefore) return; // it was saved meanwhile
+        if (newestSave != savesBefore)
+            return; // it was saved meanwhile
         byte[] bytes = ToBytes();
         int number = Interlocked.Increment(ref newestSave);
         await Task.Run(() => WriteToFile(bytes, number));
@@ -55,7 +60,7 @@ public class BinaryFileStorage : MemoryStorage
     {
         lock (writing)
         {
-            for (int failures = 0; number == Volatile.Read(ref newestSave);) // else a newer save waits behind this one
+            for (int failures = 0; number == Volatile.Read(ref newestSave); ) // else a newer save waits behind this one
             {
                 try
                 {
@@ -64,7 +69,8 @@ public class BinaryFileStorage : MemoryStorage
                 }
                 catch (IOException exception)
                 {
-                    if (++failures == MAX_IO_EXCEPTIONS) throw new IOException($"IO exceptions reached limit for path {savePath}", exception);
+                    if (++failures == MAX_IO_EXCEPTIONS)
+                        throw new IOException($"IO exceptions reached limit for path {savePath}", exception);
                     Thread.Sleep(100);
                 }
             }

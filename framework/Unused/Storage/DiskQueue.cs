@@ -8,35 +8,47 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// A first-in, first-out queue for any thread. Only some items stay in memory; the oldest go to files of their own, written in the background. The
-/// files are of no use to a later run.
+/// A first-in, first-out queue for any thread. Only some items stay in memory; the oldest go to files of their own,
+/// written in the background. The files are of no use to a later run.
 /// </summary>
-public class DiskQueue<T> where T : IDiskQueueItem, new()
+public class DiskQueue<T>
+    where T : IDiskQueueItem, new()
 {
     private readonly Queue<string> disk = new(); // files; all of their items are older than those in memory
     private readonly LinkedList<T> memory = new(); // also the lock
     private readonly string diskPath;
     private readonly int inMemoryCount;
-    private int workers, written;
+    private int workers,
+        written;
 
     /// <param name="diskPath">An empty folder for this queue alone.</param>
     public DiskQueue(string diskPath, int inMemoryCount)
     {
-        if (!Directory.Exists(diskPath)) throw new DirectoryNotFoundException($"There is no folder \"{diskPath}\".");
-        if (Directory.GetFileSystemEntries(diskPath).Length > 0) throw new Exception($"Directory is not empty: {diskPath}");
+        if (!Directory.Exists(diskPath))
+            throw new DirectoryNotFoundException($"There is no folder \"{diskPath}\".");
+        if (Directory.GetFileSystemEntries(diskPath).Length > 0)
+            throw new Exception($"Directory is not empty: {diskPath}");
         this.diskPath = diskPath;
         this.inMemoryCount = inMemoryCount;
     }
 
     public int Count
     {
-        get { lock (memory) return disk.Count + memory.Count; }
+        get
+        {
+            lock (memory)
+                return disk.Count + memory.Count;
+        }
     }
 
     /// <summary>Whether no write is under way or due.</summary>
     public bool isDone
     {
-        get { lock (memory) return workers == 0; }
+        get
+        {
+            lock (memory)
+                return workers == 0;
+        }
     }
 
     public void Enqueue(T item)
@@ -44,7 +56,8 @@ public class DiskQueue<T> where T : IDiskQueueItem, new()
         lock (memory)
         {
             memory.AddLast(item);
-            if (memory.Count > inMemoryCount) StartWriting();
+            if (memory.Count > inMemoryCount)
+                StartWriting();
         }
     }
 
@@ -59,7 +72,8 @@ public class DiskQueue<T> where T : IDiskQueueItem, new()
                 System.IO.File.Delete(disk.Dequeue());
                 return item;
             }
-            if (memory.First is not { } oldest) throw new NullReferenceException("No more elements to dequeue");
+            if (memory.First is not { } oldest)
+                throw new NullReferenceException("No more elements to dequeue");
             memory.RemoveFirst();
             return oldest.Value;
         }
@@ -70,8 +84,10 @@ public class DiskQueue<T> where T : IDiskQueueItem, new()
     {
         lock (memory)
         {
-            if (disk.Count > 0) System.IO.File.Delete(disk.Dequeue());
-            else if (memory.Count > 0) memory.RemoveFirst();
+            if (disk.Count > 0)
+                System.IO.File.Delete(disk.Dequeue());
+            else if (memory.Count > 0)
+                memory.RemoveFirst();
         }
     }
 
@@ -79,7 +95,8 @@ public class DiskQueue<T> where T : IDiskQueueItem, new()
     public void Flush()
     {
         lock (memory)
-            for (int i = 0; i < memory.Count; i++) StartWriting();
+            for (int i = 0; i < memory.Count; i++)
+                StartWriting();
     }
 
     public void Clear()
@@ -87,7 +104,8 @@ public class DiskQueue<T> where T : IDiskQueueItem, new()
         lock (memory)
         {
             memory.Clear();
-            while (disk.Count > 0) System.IO.File.Delete(disk.Dequeue());
+            while (disk.Count > 0)
+                System.IO.File.Delete(disk.Dequeue());
         }
     }
 
@@ -103,9 +121,13 @@ public class DiskQueue<T> where T : IDiskQueueItem, new()
         lock (memory)
         {
             workers--; // nobody sees it before the lock is free again
-            if (memory.First is not { } oldest) return; // taken out in the meantime
+            if (memory.First is not { } oldest)
+                return; // taken out in the meantime
             // The number keeps two writes of the same moment apart.
-            string path = IOPath.Combine(diskPath, string.Create(CultureInfo.InvariantCulture, $"{Clock.RealTime}-{++written}"));
+            string path = IOPath.Combine(
+                diskPath,
+                string.Create(CultureInfo.InvariantCulture, $"{Clock.RealTime}-{++written}")
+            );
             try
             {
                 System.IO.File.WriteAllBytes(path, oldest.Value.Save());

@@ -4,10 +4,12 @@ namespace JUXFramework;
 public class DiskQueueItem : IDiskQueueItem
 {
     public DiskQueueItem() { }
+
     public DiskQueueItem(byte[] bytes) => Bytes = bytes;
 
     public byte[] Bytes { get; set; } = [];
 
     public virtual void Load(byte[] bytes) => Bytes = bytes;
+
     public virtual byte[] Save() => Bytes;
 }

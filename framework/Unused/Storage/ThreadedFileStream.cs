@@ -3,7 +3,9 @@ using System.Threading;
 
 namespace JUXFramework;
 
-/// <summary>A file whose parts are made by several workers at once. Each part is written as soon as all before it have ended.</summary>
+/// <summary>
+/// A file whose parts are made by several workers at once. Each part is written as soon as all before it have ended.
+/// </summary>
 public class ThreadedFileStream : FileStream
 {
     private readonly BytesWriter[] writers;
@@ -12,7 +14,8 @@ public class ThreadedFileStream : FileStream
     private readonly Lock ending = new();
     private int earliestCompletedThread; // the first part that is not in the file yet
 
-    public ThreadedFileStream(string path, FileMode mode, FileAccess access, FileShare share, int threads) : base(path, mode, access, share)
+    public ThreadedFileStream(string path, FileMode mode, FileAccess access, FileShare share, int threads)
+        : base(path, mode, access, share)
     {
         this.threads = threads;
         writers = new BytesWriter[threads];
@@ -26,6 +29,7 @@ public class ThreadedFileStream : FileStream
 
     /// <summary>Appends the whole array with its length; offset and count are not used.</summary>
     public void Write(byte[] array, int offset, int count, int index) => writers[index].WriteArrayByte(array);
+
     public void WriteByte(byte value, int index) => writers[index].WriteByte(value);
 
     public void EndThread(int index)
@@ -33,7 +37,11 @@ public class ThreadedFileStream : FileStream
         lock (ending)
         {
             completedThreads[index] = true;
-            for (; earliestCompletedThread < threads && completedThreads[earliestCompletedThread]; earliestCompletedThread++)
+            for (
+                ;
+                earliestCompletedThread < threads && completedThreads[earliestCompletedThread];
+                earliestCompletedThread++
+            )
             {
                 BytesWriter part = writers[earliestCompletedThread];
                 Write(part.GetBuffer(), 0, part.CurrentBufferOffset);

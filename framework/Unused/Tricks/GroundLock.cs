@@ -6,5 +6,6 @@ public class GroundLock
     private bool hasGrounded;
 
     public void Reset() => hasGrounded = false;
+
     public bool Update(bool grounded) => hasGrounded |= grounded;
 }

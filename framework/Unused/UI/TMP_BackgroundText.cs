@@ -8,9 +8,12 @@ namespace JUXFramework;
 public class TMP_BackgroundText : UiText
 {
     public Graphic? backgroundImage;
-    public float horizontalPadding, verticalPadding;
+    public float horizontalPadding,
+        verticalPadding;
     public bool square;
-    [Stored] private bool backgroundVisible = true;
+
+    [Stored]
+    private bool backgroundVisible = true;
 
     public bool BackgroundVisible
     {
@@ -29,18 +32,22 @@ public class TMP_BackgroundText : UiText
     }
 
     protected override void OnDisabled() => ShowBackground(false);
+
     protected override void OnRectChanged() => FitBackground();
 
     private void ShowBackground(bool shows)
     {
-        if (backgroundImage.Exists()) backgroundImage.Enabled = shows;
+        if (backgroundImage.Exists())
+            backgroundImage.Enabled = shows;
     }
 
     private void FitBackground()
     {
-        if (!backgroundImage.Exists()) return;
+        if (!backgroundImage.Exists())
+            return;
         Vector2 size = Rect.SizeDelta + 2f * new Vector2(horizontalPadding, verticalPadding);
-        if (square) size = new Vector2(MathF.Max(size.X, size.Y));
+        if (square)
+            size = new Vector2(MathF.Max(size.X, size.Y));
         var behind = backgroundImage.Rect;
         behind.Position = Rect.Position;
         behind.SizeDelta += size - behind.Rect.Size;

@@ -4,8 +4,12 @@ using FOZ;
 namespace VehicleStates;
 
 /// <summary>Keeps off the pedals in the air, and lands with the wheels nearly straight.</summary>
-public sealed class Airbourne(VehicleTruck truck, RacingLine racingLine, DriverTraitInfo traits, IVehicleStateInfo state)
-    : ControlBase(truck, racingLine, traits, state)
+public sealed class Airbourne(
+    VehicleTruck truck,
+    RacingLine racingLine,
+    DriverTraitInfo traits,
+    IVehicleStateInfo state
+) : ControlBase(truck, racingLine, traits, state)
 {
     private const float REQUIRED_AIR_TIME = 0.3f;
 
@@ -18,5 +22,6 @@ public sealed class Airbourne(VehicleTruck truck, RacingLine racingLine, DriverT
     }
 
     protected override float CalculateAccelerator() => 0f;
+
     protected override float CalculateSteering() => 0.5f * base.CalculateSteering();
 }

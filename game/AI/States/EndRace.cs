@@ -10,11 +10,20 @@ public sealed class EndRace(VehicleTruck truck, RacingLine racingLine, DriverTra
 {
     public const float THROTTLE_OFF_DELAY = 2f;
 
-    private const float FeelerRadius = 1f, FeelerLength = 7f;
+    private const float FeelerRadius = 1f,
+        FeelerLength = 7f;
 
     private static readonly int obstacles = ~LayerTable.Mask(
-        LayerTable.T4m, LayerTable.Underbody, LayerTable.Destructable, LayerTable.DestructableIgnoreAxle, LayerTable.Axle, LayerTable.Dynamic,
-        LayerTable.Rim, LayerTable.Push, LayerTable.IgnoreSelf);
+        LayerTable.T4m,
+        LayerTable.Underbody,
+        LayerTable.Destructable,
+        LayerTable.DestructableIgnoreAxle,
+        LayerTable.Axle,
+        LayerTable.Dynamic,
+        LayerTable.Rim,
+        LayerTable.Push,
+        LayerTable.IgnoreSelf
+    );
 
     private bool hasDetectedObstacle;
 
@@ -28,8 +37,17 @@ public sealed class EndRace(VehicleTruck truck, RacingLine racingLine, DriverTra
         if (!hasDetectedObstacle && Speed > 0f)
         {
             // At the height of the bumper: the truck's own place is on the ground.
-            Vector3 nose = truck.Placement.Point(new Vector3(0f, FeelerRadius * 1.5f, truck.GetChassisBounds().Extents.Z));
-            hasDetectedObstacle = PhysicsWorld.SphereCast(new Ray(nose, body.Velocity), FeelerRadius, FeelerLength, out var hit, obstacles)
+            Vector3 nose = truck.Placement.Point(
+                new Vector3(0f, FeelerRadius * 1.5f, truck.GetChassisBounds().Extents.Z)
+            );
+            hasDetectedObstacle =
+                PhysicsWorld.SphereCast(
+                    new Ray(nose, body.Velocity),
+                    FeelerRadius,
+                    FeelerLength,
+                    out var hit,
+                    obstacles
+                )
                 && hit.Body == null;
         }
         return hasDetectedObstacle ? 1f : 0f;

@@ -10,18 +10,25 @@ namespace VehicleStates;
 public sealed class Reverse(VehicleTruck truck, RacingLine racingLine, DriverTraitInfo traits, IVehicleStateInfo state)
     : ControlBase(truck, racingLine, traits, state)
 {
-    private const float MIN_REVERSE_TIME = 0.8f, MAX_REVERSE_TIME = 3f, RESPAWN_TIMEOUT = 2f, REVERSE_TIMEOUT = 2f, ALIGNMENT_DOT = 0.9f;
+    private const float MIN_REVERSE_TIME = 0.8f,
+        MAX_REVERSE_TIME = 3f,
+        RESPAWN_TIMEOUT = 2f,
+        REVERSE_TIMEOUT = 2f,
+        ALIGNMENT_DOT = 0.9f;
 
     private float stuckTime;
-    private float reverseTime, timeout; // seconds left of this reverse, and before the next may begin
+    private float reverseTime,
+        timeout; // seconds left of this reverse, and before the next may begin
 
     public override float GetScore()
     {
         timeout = MathF.Max(timeout - Clock.Delta, 0f);
         reverseTime = MathF.Max(reverseTime - Clock.Delta, 0f);
         stuckTime = timeout == 0f && LevelSpeed < traits.StuckVelocityReverse ? stuckTime + Clock.Delta : 0f;
-        if (stuckTime > traits.MaximumStuckTimeReverse) (reverseTime, stuckTime) = (MAX_REVERSE_TIME, 0f);
-        if (tracking.GetRespawnTime() <= RESPAWN_TIMEOUT) return 0f;
+        if (stuckTime > traits.MaximumStuckTimeReverse)
+            (reverseTime, stuckTime) = (MAX_REVERSE_TIME, 0f);
+        if (tracking.GetRespawnTime() <= RESPAWN_TIMEOUT)
+            return 0f;
 
         bool isAligned = Vector3.Dot(state.closestNode.Forward.FlattenAndNormalize(), Heading) >= ALIGNMENT_DOT;
         if (reverseTime > MAX_REVERSE_TIME - MIN_REVERSE_TIME || (reverseTime > 0f && !isAligned))
@@ -34,6 +41,8 @@ public sealed class Reverse(VehicleTruck truck, RacingLine racingLine, DriverTra
     }
 
     protected override float CalculateAccelerator() => 0f;
+
     protected override float CalculateBrake() => 1f;
+
     protected override float CalculateSteering() => -base.CalculateSteering();
 }

@@ -4,8 +4,12 @@ using FOZ;
 namespace VehicleStates;
 
 /// <summary>Asks to be put back when the truck sits astride something, and the throttle gets it nowhere.</summary>
-public sealed class StuckOnWall(VehicleTruck truck, RacingLine racingLine, DriverTraitInfo traits, IVehicleStateInfo state)
-    : ControlBase(truck, racingLine, traits, state)
+public sealed class StuckOnWall(
+    VehicleTruck truck,
+    RacingLine racingLine,
+    DriverTraitInfo traits,
+    IVehicleStateInfo state
+) : ControlBase(truck, racingLine, traits, state)
 {
     private const float RESPAWN_TIMEOUT = 3f;
 
@@ -16,14 +20,19 @@ public sealed class StuckOnWall(VehicleTruck truck, RacingLine racingLine, Drive
     public override float GetScore()
     {
         stuckTime = LevelSpeed < traits.StuckVelocityReverse && truck.Throttle > 0f ? stuckTime + Clock.Delta : 0f;
-        if (stuckTime <= traits.MaximumStuckTimeWall || tracking.GetRespawnTime() <= RESPAWN_TIMEOUT) return 0f;
-        Placement rear = truck.axles.rearAxle!.Placement, front = truck.axles.frontAxle!.Placement;
-        if (!PhysicsWorld.Linecast(rear.Position, front.Position, out _, layermask)) return 0f;
+        if (stuckTime <= traits.MaximumStuckTimeWall || tracking.GetRespawnTime() <= RESPAWN_TIMEOUT)
+            return 0f;
+        Placement rear = truck.axles.rearAxle!.Placement,
+            front = truck.axles.frontAxle!.Placement;
+        if (!PhysicsWorld.Linecast(rear.Position, front.Position, out _, layermask))
+            return 0f;
         stuckTime = 0f;
         return 1f;
     }
 
     protected override float CalculateAccelerator() => 0f;
+
     protected override float CalculateSteering() => -base.CalculateSteering();
+
     protected override bool CalculateRespawn() => true;
 }

@@ -7,7 +7,8 @@ namespace VehicleStates;
 public sealed class WrongWay(VehicleTruck truck, RacingLine racingLine, DriverTraitInfo traits, IVehicleStateInfo state)
     : ControlBase(truck, racingLine, traits, state)
 {
-    public override float GetScore() => 1f - Numbers.InverseLerp(-1f, 0f, AlignmentWith(PointAhead(state.closestNode.LookAhead)));
+    public override float GetScore() =>
+        1f - Numbers.InverseLerp(-1f, 0f, AlignmentWith(PointAhead(state.closestNode.LookAhead)));
 
     protected override float CalculateAccelerator() => 0.5f;
 }

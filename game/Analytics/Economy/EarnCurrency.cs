@@ -5,7 +5,8 @@ namespace FOZ.Analytics.Events;
 /// <summary>Records cash that the player has earned, and the total afterwards.</summary>
 public sealed class EarnCurrency : Analytic
 {
-    public EarnCurrency(long value, long total, string currencyName) : base("earn_virtual_currency")
+    public EarnCurrency(long value, long total, string currencyName)
+        : base("earn_virtual_currency")
     {
         Add("value", value);
         Add("total", total);

@@ -4,7 +4,8 @@ namespace FOZ.Analytics.Events;
 
 public sealed class DecalPlaced : Analytic
 {
-    public DecalPlaced(DecalPlacement decal) : base("decal_placed")
+    public DecalPlaced(DecalPlacement decal)
+        : base("decal_placed")
     {
         Add("decalKey", decal.Info.Key);
         Add("colour", Paint.Describe(decal.Color));

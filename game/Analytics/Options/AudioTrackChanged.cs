@@ -6,8 +6,16 @@ namespace FOZ.Analytics.Events;
 public sealed class AudioTrackChanged : Analytic
 {
     /// <param name="timePlayed">How long the previous track was played, in seconds.</param>
-    public AudioTrackChanged(string previousTrack, float timePlayed, string currentTrack, float systemVolume, bool systemMuted,
-        float gameVolume, bool gameMuted) : base("audio_track_change")
+    public AudioTrackChanged(
+        string previousTrack,
+        float timePlayed,
+        string currentTrack,
+        float systemVolume,
+        bool systemMuted,
+        float gameVolume,
+        bool gameMuted
+    )
+        : base("audio_track_change")
     {
         Add("PreviousTrack", previousTrack);
         Add("TrackTimePlayed", timePlayed);

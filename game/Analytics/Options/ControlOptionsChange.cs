@@ -4,7 +4,8 @@ namespace FOZ.Analytics.Events;
 
 public sealed class ControlOptionsChange : Analytic
 {
-    public ControlOptionsChange(ControlsSettings controls) : base("control_options_changed")
+    public ControlOptionsChange(ControlsSettings controls)
+        : base("control_options_changed")
     {
         Add("controlType", controls.ControlType.ToString());
         Add("steeringSensitivity", controls.SteeringSensitivity);

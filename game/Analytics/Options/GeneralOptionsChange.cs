@@ -4,7 +4,8 @@ namespace FOZ.Analytics.Events;
 
 public sealed class GeneralOptionsChange : Analytic
 {
-    public GeneralOptionsChange(GeneralSettings general) : base("general_options_changed")
+    public GeneralOptionsChange(GeneralSettings general)
+        : base("general_options_changed")
     {
         Add("language", general.CurrentLanguage.ToString());
         Add("distanceUnits", general.Distance.ToString());

@@ -4,7 +4,8 @@ namespace FOZ.Analytics.Events;
 
 public sealed class QualityOptionsChanged : Analytic
 {
-    public QualityOptionsChanged(QualitySettings quality) : base("quality_options_changed")
+    public QualityOptionsChanged(QualitySettings quality)
+        : base("quality_options_changed")
     {
         Add("qualityPreset", quality.Preset.ToString());
         Add("resolutionHeight", quality.ScreenResolution.height);

@@ -4,7 +4,8 @@ namespace FOZ.Analytics.Events;
 
 public sealed class DragEvent : EventPlayed
 {
-    public DragEvent(Event.EventData data, EventInfo info, Drag.DragCompletion races) : base("drag_event", data, info)
+    public DragEvent(Event.EventData data, EventInfo info, Drag.DragCompletion races)
+        : base("drag_event", data, info)
     {
         Add("knockout", races.knockout ?? "");
         Add("penaltyTime", races.playerPenaltyTime);

@@ -5,7 +5,8 @@ namespace FOZ.Analytics.Events;
 
 public sealed class GameSession : Analytic
 {
-    public GameSession(Profile profile) : base("game_session")
+    public GameSession(Profile profile)
+        : base("game_session")
     {
         Add("cash", profile.Cash);
         Add("crateCount", profile.TotalMysteryBoxes);

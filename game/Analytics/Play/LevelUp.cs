@@ -4,5 +4,6 @@ namespace FOZ.Analytics.Events;
 
 public sealed class LevelUp : Analytic
 {
-    public LevelUp(string unlock) : base("level_up") => Add("unlock", unlock);
+    public LevelUp(string unlock)
+        : base("level_up") => Add("unlock", unlock);
 }

@@ -4,7 +4,8 @@ namespace FOZ.Analytics.Events;
 
 public sealed class Leaderboard : Analytic
 {
-    public Leaderboard(string gameMode, string park, string state) : base("leaderboard")
+    public Leaderboard(string gameMode, string park, string state)
+        : base("leaderboard")
     {
         Add("gameMode", gameMode);
         Add("park", park);

@@ -5,7 +5,13 @@ namespace FOZ.Analytics.Events;
 
 public sealed class ScreenshotCaptured : Analytic
 {
-    public ScreenshotCaptured(bool UserInitiated, long ScreenshotID, Vector3 cameraPosition, float cameraFOV, Vector3 cameraForward)
+    public ScreenshotCaptured(
+        bool UserInitiated,
+        long ScreenshotID,
+        Vector3 cameraPosition,
+        float cameraFOV,
+        Vector3 cameraForward
+    )
         : base("screenshot_captured")
     {
         Add("UserInitiated", UserInitiated);

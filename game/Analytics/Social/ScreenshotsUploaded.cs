@@ -4,5 +4,6 @@ namespace FOZ.Analytics.Events;
 
 public sealed class ScreenshotsUploaded : Analytic
 {
-    public ScreenshotsUploaded(params long[] screenshotIDs) : base("share") => Add("screenshotIDs", screenshotIDs);
+    public ScreenshotsUploaded(params long[] screenshotIDs)
+        : base("share") => Add("screenshotIDs", screenshotIDs);
 }

@@ -18,7 +18,8 @@ public sealed class FarChaseCamera(string name, VehicleTruck truck)
 
     public override void Update(float timeDeltaTime)
     {
-        if (timeDeltaTime > LongestFrame) OnSelect();
+        if (timeDeltaTime > LongestFrame)
+            OnSelect();
         else if (timeDeltaTime > 0f)
         {
             framing.Undo(this);

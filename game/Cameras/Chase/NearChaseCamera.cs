@@ -4,7 +4,16 @@ namespace FOZ;
 
 /// <summary>A lower and closer view, on a rubber band: the truck pulls away from it as it gathers speed.</summary>
 public sealed class NearChaseCamera(string name, VehicleTruck truck)
-    : CameraFollow(name, truck.rigidbody, distance: 6.9f, height: 4.1f, followDamping: 7f, heightDamping: 6f, rotationSnapTime: 1.3f, freeRotation: false)
+    : CameraFollow(
+        name,
+        truck.rigidbody,
+        distance: 6.9f,
+        height: 4.1f,
+        followDamping: 7f,
+        heightDamping: 6f,
+        rotationSnapTime: 1.3f,
+        freeRotation: false
+    )
 {
     private readonly ChaseFraming framing = new(truck);
 
@@ -16,7 +25,8 @@ public sealed class NearChaseCamera(string name, VehicleTruck truck)
 
     public override void Update(float timeDeltaTime)
     {
-        if (timeDeltaTime <= 0f) return;
+        if (timeDeltaTime <= 0f)
+            return;
         framing.Undo(this);
         base.Update(timeDeltaTime);
         framing.Frame(this, timeDeltaTime);

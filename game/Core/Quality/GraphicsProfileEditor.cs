@@ -8,5 +8,6 @@ public class GraphicsProfileEditor : GraphicsProfileMobileAdvanced
     public override string Name => "Editor";
 
     public override bool IsPlatformMatch() => Application.isEditor;
+
     public override bool IsCapabilityMatch() => true;
 }

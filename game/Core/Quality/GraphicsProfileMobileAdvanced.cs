@@ -39,7 +39,8 @@ public class GraphicsProfileMobileAdvanced : GraphicsProfile<QualitySettingsData
 
     public virtual bool IsCapableiPhone() => false;
 
-    public virtual bool IsCapableAndroid() => DeviceInfo.GraphicsMegabytes > 2000 || DeviceInfo.ProcessorMegahertz > 2000;
+    public virtual bool IsCapableAndroid() =>
+        DeviceInfo.GraphicsMegabytes > 2000 || DeviceInfo.ProcessorMegahertz > 2000;
 
     internal bool IsCapable(IPlatform platform) =>
         platform is PlatformAndroid ? IsCapableAndroid() : platform is PlatformAppleAppStore && IsCapableiPhone();

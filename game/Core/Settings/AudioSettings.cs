@@ -4,7 +4,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>How loud the player wants the game. Screens change it in place and compare it with an earlier copy.</summary>
+/// <summary>
+/// How loud the player wants the game. Screens change it in place and compare it with an earlier copy.
+/// </summary>
 public sealed class AudioSettings : IAudioSettings, ISaveable<AudioSettingsData>
 {
     internal static readonly OptionList<AudioSettings> Options = new OptionList<AudioSettings>()
@@ -14,9 +16,21 @@ public sealed class AudioSettings : IAudioSettings, ISaveable<AudioSettingsData>
 
     private readonly AudioSettingsData audioSettingsData;
 
-    public float MusicVolume { get => audioSettingsData.MusicVolume; set => audioSettingsData.MusicVolume = value; }
-    public float SfxVolume { get => audioSettingsData.SfxVolume; set => audioSettingsData.SfxVolume = value; }
-    public bool IsMuted { get => audioSettingsData.Mute; set => audioSettingsData.Mute = value; }
+    public float MusicVolume
+    {
+        get => audioSettingsData.MusicVolume;
+        set => audioSettingsData.MusicVolume = value;
+    }
+    public float SfxVolume
+    {
+        get => audioSettingsData.SfxVolume;
+        set => audioSettingsData.SfxVolume = value;
+    }
+    public bool IsMuted
+    {
+        get => audioSettingsData.Mute;
+        set => audioSettingsData.Mute = value;
+    }
 
     /// <summary>Works on the record itself, not on a copy.</summary>
     public AudioSettings(AudioSettingsData settings)

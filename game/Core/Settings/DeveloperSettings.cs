@@ -10,7 +10,8 @@ public class DeveloperSettings : ISaveable<DeveloperSettingsData>
     private readonly DeveloperSettingsData developerSettingsData;
 
     protected DeveloperSettings(DeveloperSettingsData developerSettingsData) =>
-        this.developerSettingsData = developerSettingsData ?? throw new ArgumentNullException(nameof(developerSettingsData));
+        this.developerSettingsData = developerSettingsData
+            ?? throw new ArgumentNullException(nameof(developerSettingsData));
 
     public static DeveloperSettings CreateFromData(DeveloperSettingsData data) => new(data);
 

@@ -3,11 +3,16 @@ using JUXFramework.IoC;
 namespace FOZ;
 
 /// <summary>
-/// Is told what the player does in the options, and implements only the methods that it needs. By then the game has already applied the change
-/// and saved it. The old settings are a copy from before the change, the new ones are the game's own.
+/// Is told what the player does in the options, and implements only the methods that it needs. By then the game has
+/// already applied the change and saved it. The old settings are a copy from before the change, the new ones are the
+/// game's own.
 /// </summary>
-public interface IOptionsListener : GeneralSettings.IChanged, QualitySettings.IChanged, ControlsSettings.IChanged, AudioSettings.IChanged,
-    DeveloperSettings.IChanged
+public interface IOptionsListener
+    : GeneralSettings.IChanged,
+        QualitySettings.IChanged,
+        ControlsSettings.IChanged,
+        AudioSettings.IChanged,
+        DeveloperSettings.IChanged
 {
     private static RemoteStorage Backups => Context.Current.Get<RemoteStorage>();
 
@@ -16,8 +21,18 @@ public interface IOptionsListener : GeneralSettings.IChanged, QualitySettings.IC
     void OnCloudSaveToggled(bool value) => Backups.ToggleUsingCloudSaves(value);
 
     void GeneralSettings.IChanged.OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral) { }
-    void QualitySettings.IChanged.OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave) { }
-    void ControlsSettings.IChanged.OnControlOptionsChanged(ControlsSettings oldControls, ControlsSettings newControls) { }
+    void QualitySettings.IChanged.OnQualityOptionsChanged(
+        QualitySettings oldQuality,
+        QualitySettings newQuality,
+        bool shouldSave
+    ) { }
+    void ControlsSettings.IChanged.OnControlOptionsChanged(
+        ControlsSettings oldControls,
+        ControlsSettings newControls
+    ) { }
     void AudioSettings.IChanged.OnAudioOptionsChanged(AudioSettings oldAudio, AudioSettings newAudio) { }
-    void DeveloperSettings.IChanged.OnDeveloperOptionsChanged(DeveloperSettings oldSettings, DeveloperSettings newSettings) { }
+    void DeveloperSettings.IChanged.OnDeveloperOptionsChanged(
+        DeveloperSettings oldSettings,
+        DeveloperSettings newSettings
+    ) { }
 }

@@ -16,14 +16,15 @@ public partial class QualitySettings
 
     public static QualitySettingsData QualityPresetAutomatic => Presets[QualityPreset.Automatic];
 
-    private static Dictionary<QualityPreset, QualitySettingsData> Presets => presets ??= new()
-    {
-        [QualityPreset.Automatic] = MakeAutomatic(GraphicsProfile<QualitySettingsData>.GetSystemDefaultProfile()!),
-        [QualityPreset.Low] = MakePreset(new GraphicsProfileMobileLow(), QualityPreset.Low),
-        [QualityPreset.Medium] = MakePreset(new GraphicsProfileMobileMedium(), QualityPreset.Medium),
-        [QualityPreset.High] = MakePreset(new GraphicsProfileMobileHigh(), QualityPreset.High),
-        [QualityPreset.Advanced] = MakePreset(new GraphicsProfileMobileAdvanced(), QualityPreset.Advanced),
-    };
+    private static Dictionary<QualityPreset, QualitySettingsData> Presets =>
+        presets ??= new()
+        {
+            [QualityPreset.Automatic] = MakeAutomatic(GraphicsProfile<QualitySettingsData>.GetSystemDefaultProfile()!),
+            [QualityPreset.Low] = MakePreset(new GraphicsProfileMobileLow(), QualityPreset.Low),
+            [QualityPreset.Medium] = MakePreset(new GraphicsProfileMobileMedium(), QualityPreset.Medium),
+            [QualityPreset.High] = MakePreset(new GraphicsProfileMobileHigh(), QualityPreset.High),
+            [QualityPreset.Advanced] = MakePreset(new GraphicsProfileMobileAdvanced(), QualityPreset.Advanced),
+        };
 
     /// <summary>Writes what remote config changes into the presets.</summary>
     public static void ApplyProfileOverrides(IServerPrefs serverPrefs)
@@ -38,7 +39,11 @@ public partial class QualitySettings
     /// <summary>Writes one value of the game's remote config into one record.</summary>
     public QualitySettingsData ApplyOverrides(QualitySettingsData qualitySettingsData, string parameterName)
     {
-        if (!Context.Current.Get<FirebaseServerPrefs>().TryGet(parameterName, out string? json) || !Json.IsValidJson(json)) return qualitySettingsData;
+        if (
+            !Context.Current.Get<FirebaseServerPrefs>().TryGet(parameterName, out string? json)
+            || !Json.IsValidJson(json)
+        )
+            return qualitySettingsData;
         Bug.Breadcrumb("Applying profile", "Json", json);
         Json.Populate(json, qualitySettingsData);
         return qualitySettingsData;
@@ -53,7 +58,8 @@ public partial class QualitySettings
 
     private static void ApplyServerQualityOverrides(IServerPrefs serverPrefs, QualitySettingsData data, string preset)
     {
-        if (!serverPrefs.TryGet(preset, out string? json) || !Json.IsValidJson(json)) return;
+        if (!serverPrefs.TryGet(preset, out string? json) || !Json.IsValidJson(json))
+            return;
         Json.Populate(json, data);
         Bug.Breadcrumb("Appling override", "name", preset, "json", json);
     }

@@ -3,10 +3,15 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>A wheel that has come off. It lies round the end of its axle at first, so trucks pass through it until it has rolled clear.</summary>
+/// <summary>
+/// A wheel that has come off. It lies round the end of its axle at first, so trucks pass through it until it has rolled
+/// clear.
+/// </summary>
 internal sealed class LooseWheel : Component
 {
-    private const float Mass = 250f, Drag = 0.15f, AngularDrag = 0.4f;
+    private const float Mass = 250f,
+        Drag = 0.15f,
+        AngularDrag = 0.4f;
     private const float ClearDistance = 5f; // metres from the middle of its axle
     private const float OutwardSpeed = 2f;
 
@@ -28,14 +33,16 @@ internal sealed class LooseWheel : Component
         body.Drag = Drag;
         body.AngularDrag = AngularDrag;
         body.Interpolate = true;
-        body.Velocity = axle.VelocityAt(position) + Vectors.Normalise(position - axle.Placement.Position) * OutwardSpeed;
+        body.Velocity =
+            axle.VelocityAt(position) + Vectors.Normalise(position - axle.Placement.Position) * OutwardSpeed;
         body.AngularVelocity = axle.Placement.Right * spin;
         return body;
     }
 
     protected override void OnStep()
     {
-        if (axle != null && Vector3.Distance(axle.Position, Placement.Position) < ClearDistance) return;
+        if (axle != null && Vector3.Distance(axle.Position, Placement.Position) < ClearDistance)
+            return;
         SetLayer(LayerTable.Axle);
         Destroy(this);
     }
@@ -43,6 +50,7 @@ internal sealed class LooseWheel : Component
     private void SetLayer(int layer)
     {
         foreach (Collider collider in colliders)
-            if (collider != null) collider.SceneObject.Layer = layer;
+            if (collider != null)
+                collider.SceneObject.Layer = layer;
     }
 }

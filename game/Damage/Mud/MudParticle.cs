@@ -16,7 +16,10 @@ public class MudParticle : Component
 
     private static void Splat(RayHit hit)
     {
-        if (hit.Collider.SceneObject.Layer == LayerTable.Vehicle && hit.Collider.GetComponentInParents<VehicleTruck>() is { } truck)
+        if (
+            hit.Collider.SceneObject.Layer == LayerTable.Vehicle
+            && hit.Collider.GetComponentInParents<VehicleTruck>() is { } truck
+        )
             truck.DamageController?.Splat(truck.transform.InversePoint(hit.Point), SplatRadius, 1f);
     }
 }

@@ -11,16 +11,22 @@ namespace FOZ.Damage;
 // Where the skeleton gives way, the sheet is cut out of the panel. It hangs on a hinge until that tears.
 public partial class DamageTarget
 {
-    public const int PIECE_LAYER = LayerTable.IgnoreSelf, BROKEN_PIECE_LAYER = LayerTable.Piece;
+    public const int PIECE_LAYER = LayerTable.IgnoreSelf,
+        BROKEN_PIECE_LAYER = LayerTable.Piece;
 
     private const int MostPieces = 5;
-    private const float PieceBoxShare = 0.75f, FallenBoxShare = 0.9f;
+    private const float PieceBoxShare = 0.75f,
+        FallenBoxShare = 0.9f;
     private const float ThinnestBox = 0.05f; // metres: a flat piece would have no mass
-    private const float PieceDensity = 10f, BreakForcePerMass = 750f;
-    private const byte PanelTear = 255, PieceTear = 230; // a small piece may be all edge, and must not vanish
+    private const float PieceDensity = 10f,
+        BreakForcePerMass = 750f;
+    private const byte PanelTear = 255,
+        PieceTear = 230; // a small piece may be all edge, and must not vanish
     private const byte ScratchBesideTear = 150;
-    private const float MostBend = 0.14f, BendsPerMetre = 3.7f;
-    private const float FallenMass = 20f, FallenTorque = 5f;
+    private const float MostBend = 0.14f,
+        BendsPerMetre = 3.7f;
+    private const float FallenMass = 20f,
+        FallenTorque = 5f;
 
     /// <summary>The renderers of the pieces that are still on the truck.</summary>
     protected readonly List<MeshRenderer> pieceMaterials = [];
@@ -29,40 +35,62 @@ public partial class DamageTarget
     private int[] currentTriangles = []; // those that have gone name vertex 0 three times
     private ShadowForm? shadowForm; // of the whole panel: a torn one throws the shadow of what is left
     private Placement? fallOffParent;
-    private int piecesMade, fallAwayCount, layerBeforeFall;
-    private bool hingePieces, perSideBreak, fallen, arePiecesShown = true;
+    private int piecesMade,
+        fallAwayCount,
+        layerBeforeFall;
+    private bool hingePieces,
+        perSideBreak,
+        fallen,
+        arePiecesShown = true;
 
     public List<BrokenPiece> BrokenPieces { get; } = [];
 
-    /// <summary>Lets the panel shed its full number of pieces again. Their objects are made when they are needed, which most never are.</summary>
+    /// <summary>
+    /// Lets the panel shed its full number of pieces again. Their objects are made when they are needed, which most
+    /// never are.
+    /// </summary>
     public void PreparePieces() => piecesMade = 0;
 
     /// <returns>False when the panel has shed all it can.</returns>
     public bool GetMesh([NotNullWhen(true)] out MeshFilterObject? piece)
     {
-        piece = piecesMade < MostPieces ? new MeshFilterObject($"{Name} DamageQueue {++piecesMade}", Owner.transform.Root) : null;
+        piece =
+            piecesMade < MostPieces
+                ? new MeshFilterObject($"{Name} DamageQueue {++piecesMade}", Owner.transform.Root)
+                : null;
         return piece is not null;
     }
 
     /// <summary>Breaks off what has given way.</summary>
     /// <param name="sideSign">-1 is left, 1 right; for panels that come off by the side.</param>
-    /// <param name="isParentedPiece">Whether the piece goes with one of the parent panel, and so gets no body of its own.</param>
+    /// <param name="isParentedPiece">
+    /// Whether the piece goes with one of the parent panel, and so gets no body of its own.
+    /// </param>
     /// <returns>Null when nothing broke, or when a replay finds that the piece was lost since.</returns>
     public SceneObject? ProcessDamagePiece(bool isReplay, float sideSign, bool isParentedPiece)
     {
-        bool hasBroken = BreakNodes(isParentedPiece || perSideBreak ? sideSign : null, isParentedPiece ? null : replayedBreak, out List<int>? broken);
-        if (!isParentedPiece && broken is not null) LastBreak = new PanelBreak(Number, broken);
-        if (!hasBroken) return null;
+        bool hasBroken = BreakNodes(
+            isParentedPiece || perSideBreak ? sideSign : null,
+            isParentedPiece ? null : replayedBreak,
+            out List<int>? broken
+        );
+        if (!isParentedPiece && broken is not null)
+            LastBreak = new PanelBreak(Number, broken);
+        if (!hasBroken)
+            return null;
         List<int> triangles = UpdateTriangleBuffers();
-        if (triangles.Count == 0) return null;
+        if (triangles.Count == 0)
+            return null;
         TearEdge();
 
         // Only pieces on hinges have a place in the record: the others were gone at once.
         if (isReplay && !(hingePieces && Replayer.ShouldCreatePiece()))
         {
             piecesMade++;
-            if (hingePieces) Replayer.OnCreatePiece(isReplayed: true);
-            if (perSideBreak) childTargets.ForEach(child => child.LoseSide(sideSign));
+            if (hingePieces)
+                Replayer.OnCreatePiece(isReplayed: true);
+            if (perSideBreak)
+                childTargets.ForEach(child => child.LoseSide(sideSign));
             return null;
         }
 
@@ -70,7 +98,8 @@ public partial class DamageTarget
         BrokenPiece piece = FillPiece(made!, triangles, sideSign);
         PhysicsBody? body = isParentedPiece ? null : Loosen(piece, made!, isReplay);
         piece.gameObject.SetActive(arePiecesShown);
-        if (body != null && perSideBreak) childTargets.ForEach(child => child.OnParentPerSideBreak(sideSign, made!.transform, body));
+        if (body != null && perSideBreak)
+            childTargets.ForEach(child => child.OnParentPerSideBreak(sideSign, made!.transform, body));
         return piece.gameObject;
     }
 
@@ -82,12 +111,14 @@ public partial class DamageTarget
         for (int slot = 0; slot < currentTriangles.Length; slot += 3)
         {
             Span<int> corners = currentTriangles.AsSpan(slot, 3);
-            if (corners[0] == corners[1] || !HasGone(corners[0]) || !HasGone(corners[1]) || !HasGone(corners[2])) continue;
+            if (corners[0] == corners[1] || !HasGone(corners[0]) || !HasGone(corners[1]) || !HasGone(corners[2]))
+                continue;
             taken.AddRange(corners);
             corners.Clear();
         }
 
-        if (taken.Count > 0) mesh.Triangles = currentTriangles;
+        if (taken.Count > 0)
+            mesh.Triangles = currentTriangles;
         return taken;
     }
 
@@ -97,12 +128,14 @@ public partial class DamageTarget
         for (int slot = 0; slot < currentTriangles.Length; slot += 3)
         {
             ReadOnlySpan<int> corners = currentTriangles.AsSpan(slot, 3);
-            if (corners[0] == corners[1] || !HasGone(corners[0]) && !HasGone(corners[1]) && !HasGone(corners[2])) continue;
+            if (corners[0] == corners[1] || !HasGone(corners[0]) && !HasGone(corners[1]) && !HasGone(corners[2]))
+                continue;
             foreach (int vertex in corners)
             {
                 ref VertexBufferInfo state = ref vertexBuffers[vertex];
                 colors[vertex].g = Math.Max(colors[vertex].g, state.destroyed ? PanelTear : ScratchBesideTear);
-                if (!state.destroyed || state.torn) continue;
+                if (!state.destroyed || state.torn)
+                    continue;
                 state.torn = true;
                 Push(vertex, BendAt(originalVertices[vertex]), amount: 0f);
             }
@@ -115,8 +148,12 @@ public partial class DamageTarget
     private static Vector3 BendAt(Vector3 place)
     {
         Vector3 spot = place * BendsPerMetre;
-        return MostBend * new Vector3(
-            GradientNoise.Sample(spot.Z, spot.Y), GradientNoise.Sample(spot.X + 7.3f, spot.Z), GradientNoise.Sample(spot.Y + 3.1f, spot.X));
+        return MostBend
+            * new Vector3(
+                GradientNoise.Sample(spot.Z, spot.Y),
+                GradientNoise.Sample(spot.X + 7.3f, spot.Z),
+                GradientNoise.Sample(spot.Y + 3.1f, spot.X)
+            );
     }
 
     private bool HasGone(int vertex) => vertexBuffers[vertex].destroyed;
@@ -124,10 +161,12 @@ public partial class DamageTarget
     /// <summary>Called when one side of the parent panel has come loose. Windows and lamps go with it.</summary>
     public void OnParentPerSideBreak(float sideSign, Placement pieceParent, PhysicsBody pieceBody)
     {
-        if (ProcessDamagePiece(isReplay: false, sideSign, isParentedPiece: true) is { } piece) piece.Placement.SetParent(pieceParent);
+        if (ProcessDamagePiece(isReplay: false, sideSign, isParentedPiece: true) is { } piece)
+            piece.Placement.SetParent(pieceParent);
         foreach (BrokenPiece own in BrokenPieces)
         {
-            if (own.side != sideSign || own.hingeJoint == null) continue;
+            if (own.side != sideSign || own.hingeJoint == null)
+                continue;
             own.gameObject.Placement.SetParent(pieceParent);
             own.hingeJoint.ConnectedBody = pieceBody;
         }
@@ -136,14 +175,16 @@ public partial class DamageTarget
     public void OnHingeBreak(MeshRenderer renderer, int replayIndex)
     {
         pieceMaterials.Remove(renderer);
-        if (replayIndex < Replayer.PiecesAttached.Count) Replayer.OnPieceBreak(replayIndex); // a repair clears the record before the panel
+        if (replayIndex < Replayer.PiecesAttached.Count)
+            Replayer.OnPieceBreak(replayIndex); // a repair clears the record before the panel
     }
 
     /// <summary>Shows or hides the pieces on the truck. The panel itself is shown by its part.</summary>
     public void SetVisibility(bool visible)
     {
         foreach (MeshRenderer renderer in pieceMaterials)
-            if (renderer != null) renderer.Enabled = visible;
+            if (renderer != null)
+                renderer.Enabled = visible;
     }
 
     public void TransparentPieces(bool showPieces)
@@ -155,7 +196,8 @@ public partial class DamageTarget
 
     public void ResetAllMissing()
     {
-        for (int slot = 0; slot < currentTriangles.Length; slot++) currentTriangles[slot] = originalTrianglesShort[slot];
+        for (int slot = 0; slot < currentTriangles.Length; slot++)
+            currentTriangles[slot] = originalTrianglesShort[slot];
         mesh.Triangles = currentTriangles;
         mesh.ShadowForm = shadowForm;
         panelBreakListener?.OnPanelTorn(meshRenderer, isTorn: false);
@@ -176,13 +218,16 @@ public partial class DamageTarget
         {
             ref NodeBufferInfo node = ref nodeBuffers[i];
             float limit = side is null ? maxDamage / 2f : maxDamage;
-            bool givesWay = known?.Nodes.Contains(i) ?? (Numbers.Sign(skeleton[i].Position.X) == side || node.damagedThisCollision && node.damage > limit);
-            if (node.destroyed || !givesWay) continue;
+            bool givesWay = known?.Nodes.Contains(i)
+                ?? (Numbers.Sign(skeleton[i].Position.X) == side || node.damagedThisCollision && node.damage > limit);
+            if (node.destroyed || !givesWay)
+                continue;
 
             (broken ??= []).Add(i);
             node.destroyed = true;
             node.damage = maxDamage;
-            if (piecesMade >= MostPieces) continue; // it stays on the panel
+            if (piecesMade >= MostPieces)
+                continue; // it stays on the panel
 
             destroyCount += 1 + skeleton[i].Count;
             foreach (ushort vertex in skeleton[i].Values)
@@ -198,7 +243,8 @@ public partial class DamageTarget
 
     private BrokenPiece FillPiece(MeshFilterObject made, List<int> triangles, float sideSign)
     {
-        if (normalsDirty) UpdateNormals();
+        if (normalsDirty)
+            UpdateNormals();
         int[] corners = [.. triangles.Distinct()];
         Dictionary<int, int> newIndex = corners.Index().ToDictionary(corner => corner.Item, corner => corner.Index);
         T[] Cut<T>(T[] stream) => stream.Length == 0 ? [] : Array.ConvertAll(corners, vertex => stream[vertex]);
@@ -208,7 +254,11 @@ public partial class DamageTarget
         cut.Normals = Cut(normals);
         cut.Tangents = Cut(mesh.Tangents);
         cut.Colors = Array.ConvertAll(corners, vertex =>
-            colors[vertex] with { g = vertexBuffers[vertex].torn ? PieceTear : Math.Min(colors[vertex].g, BareMetal) });
+            colors[vertex] with
+            {
+                g = vertexBuffers[vertex].torn ? PieceTear : Math.Min(colors[vertex].g, BareMetal),
+            }
+        );
         cut.Uvs = Cut(mesh.Uvs);
         cut.SetUvs(1, Cut(mesh.GetUvs(1)));
         cut.Triangles = [.. triangles.Select(vertex => newIndex[vertex])];
@@ -250,7 +300,9 @@ public partial class DamageTarget
         hinge.BreakForce = isDisplayTruck ? float.PositiveInfinity : body.Mass * BreakForcePerMass;
         hinge.Limits = isDisplayTruck ? (0f, 0f) : (-25f, 10f);
         hinge.Bounce = isDisplayTruck ? 0f : 0.25f;
-        piece.gameObject.AddComponent<PieceJointChecker>().Register(hinge, this, Replayer.OnCreatePiece(isReplay), made.renderer, BROKEN_PIECE_LAYER);
+        piece
+            .gameObject.AddComponent<PieceJointChecker>()
+            .Register(hinge, this, Replayer.OnCreatePiece(isReplay), made.renderer, BROKEN_PIECE_LAYER);
         return body;
     }
 
@@ -262,7 +314,8 @@ public partial class DamageTarget
             TearEdge();
             piecesMade++;
         }
-        foreach (BrokenPiece piece in BrokenPieces.Where(piece => piece.side == sideSign)) Destroy(piece.gameObject);
+        foreach (BrokenPiece piece in BrokenPieces.Where(piece => piece.side == sideSign))
+            Destroy(piece.gameObject);
         BrokenPieces.RemoveAll(piece => piece.side == sideSign);
     }
 
@@ -280,7 +333,8 @@ public partial class DamageTarget
 
         // The pieces have nothing left to hang on.
         foreach (BrokenPiece piece in BrokenPieces)
-            if (piece.hingeJoint != null) piece.gameObject.GetComponent<PieceJointChecker>()?.Tear();
+            if (piece.hingeJoint != null)
+                piece.gameObject.GetComponent<PieceJointChecker>()?.Tear();
 
         Placement.SetParent(null);
         SceneObject.Layer = BROKEN_PIECE_LAYER;
@@ -296,25 +350,32 @@ public partial class DamageTarget
         box.Size = Vector3.Max(box.Size * share, new Vector3(ThinnestBox));
     }
 
-    // The body begins with the truck's own motion at that place: at rest on a moving truck, it would tear its hinge in the first step.
+    // The body begins with the truck's own motion at that place: at rest on a moving truck, it would tear its hinge in
+    // the first step.
     private PhysicsBody AddBody(SceneObject piece, float mass, Vector3 centre)
     {
         var body = piece.GetOrAddComponent<PhysicsBody>();
         body.Mass = mass;
         body.Interpolate = true;
-        if (rbody != null) (body.Velocity, body.AngularVelocity) = (rbody.VelocityAt(piece.Placement.Point(centre)), rbody.AngularVelocity);
+        if (rbody != null)
+            (body.Velocity, body.AngularVelocity) = (
+                rbody.VelocityAt(piece.Placement.Point(centre)),
+                rbody.AngularVelocity
+            );
         return body;
     }
 
     private void ActivatePieces(bool active)
     {
         foreach (BrokenPiece piece in BrokenPieces)
-            if (piece.gameObject != null) piece.gameObject.SetActive(active);
+            if (piece.gameObject != null)
+                piece.gameObject.SetActive(active);
     }
 
     private void DestroyPieces()
     {
-        foreach (BrokenPiece piece in BrokenPieces) Destroy(piece.gameObject);
+        foreach (BrokenPiece piece in BrokenPieces)
+            Destroy(piece.gameObject);
         BrokenPieces.Clear();
         pieceMaterials.Clear();
     }
@@ -323,7 +384,8 @@ public partial class DamageTarget
     {
         DestroyPieces();
         PreparePieces();
-        if (!fallen) return;
+        if (!fallen)
+            return;
 
         fallen = false;
         DestroyNow(GetComponent<BoxCollider>());

@@ -15,16 +15,30 @@ public partial class DamageTargetCache
 
     /// <summary>Works out everything for one mesh of a panel.</summary>
     /// <param name="limitMeshes">One for each upgrade stage of the chassis.</param>
-    public static DamageTargetCache Build(Mesh mesh, DamageTargetParams parameters, Mesh skeletonMesh, Mesh[] limitMeshes)
+    public static DamageTargetCache Build(
+        Mesh mesh,
+        DamageTargetParams parameters,
+        Mesh skeletonMesh,
+        Mesh[] limitMeshes
+    )
     {
         int[] triangles = mesh.Triangles;
         if (triangles.Length > ushort.MaxValue)
-            throw new ArgumentException($"\"{mesh.Name}\" has too many triangles to be dented: {triangles.Length / 3}.", nameof(mesh));
+            throw new ArgumentException(
+                $"\"{mesh.Name}\" has too many triangles to be dented: {triangles.Length / 3}.",
+                nameof(mesh)
+            );
         var cache = new DamageTargetCache
         {
-            vertices = mesh.Positions, normals = mesh.Normals, colors = mesh.Colors, uvs = mesh.Uvs, uv2s = mesh.GetUvs(1),
+            vertices = mesh.Positions,
+            normals = mesh.Normals,
+            colors = mesh.Colors,
+            uvs = mesh.Uvs,
+            uv2s = mesh.GetUvs(1),
             trianglesShort = Array.ConvertAll(triangles, vertex => (ushort)vertex),
-            totalTriangles = triangles.Length, verticesLength = mesh.VertexCount, lowestPoint = mesh.Bounds.Min.Y,
+            totalTriangles = triangles.Length,
+            verticesLength = mesh.VertexCount,
+            lowestPoint = mesh.Bounds.Min.Y,
         };
         cache.FindTrianglesAroundVertices();
         cache.CalculateSkeleton(skeletonMesh);
@@ -39,15 +53,22 @@ public partial class DamageTargetCache
     /// <param name="limitMesh">The mesh whose box the grid covers, or null for the panel's own.</param>
     public void CalculateLookup(DamageTargetParams parameters, Mesh? limitMesh)
     {
-        if (limitMesh == null && parameters.GetComponent<MeshHolder>() is { } own) limitMesh = own.SharedMesh;
-        if (limitMesh == null) throw new InvalidOperationException($"Damage Target '{parameters.Name}' did not have a deform collider");
-        lookup = new QuickLookUp(Array.ConvertAll(skeleton.Nodes, node => node.Position), limitMesh.Bounds, GridDistance);
+        if (limitMesh == null && parameters.GetComponent<MeshHolder>() is { } own)
+            limitMesh = own.SharedMesh;
+        if (limitMesh == null)
+            throw new InvalidOperationException($"Damage Target '{parameters.Name}' did not have a deform collider");
+        lookup = new QuickLookUp(
+            Array.ConvertAll(skeleton.Nodes, node => node.Position),
+            limitMesh.Bounds,
+            GridDistance
+        );
     }
 
     /// <summary>Finds how far each vertex can be pushed before it, or a triangle at it, meets the chassis.</summary>
     public virtual void CalculateFlexData(DamageTargetParams parameters, Mesh[]? limitMeshes)
     {
-        if (limitMeshes is null) return;
+        if (limitMeshes is null)
+            return;
         deformCache = [];
         inside = new bool[vertices.Length];
         var slotsOf = Enumerable.Range(0, trianglesShort.Length).ToLookup(slot => (int)trianglesShort[slot]);
@@ -57,8 +78,12 @@ public partial class DamageTargetCache
             var limits = new float[vertices.Length];
             for (int vertex = 0; vertex < limits.Length; vertex++)
             {
-                float limit = MathF.Min(parameters.MaxDeformDistance, RoomAt(vertices[vertex], slotsOf[vertex], corners));
-                inside[vertex] = parameters.IgnoreChassisDistanceOverride || !FacesOutwards(vertices[vertex], normals[vertex]);
+                float limit = MathF.Min(
+                    parameters.MaxDeformDistance,
+                    RoomAt(vertices[vertex], slotsOf[vertex], corners)
+                );
+                inside[vertex] =
+                    parameters.IgnoreChassisDistanceOverride || !FacesOutwards(vertices[vertex], normals[vertex]);
                 limits[vertex] = inside[vertex] ? limit : MathF.Max(limit - Clearance, 0f);
             }
             deformCache.Add(limits);
@@ -69,13 +94,16 @@ public partial class DamageTargetCache
     /// <param name="limit">Three corners for each triangle.</param>
     private float RoomAt(Vector3 vertex, IEnumerable<int> slots, Vector3[] limit)
     {
-        (Vector3 Point, float Distance) nearest = (vertex, float.MaxValue), second = nearest;
+        (Vector3 Point, float Distance) nearest = (vertex, float.MaxValue),
+            second = nearest;
         for (int i = 0; i < limit.Length; i += 3)
         {
             Vector3 point = Maths.ClosesPointOnTriangle(limit[i], limit[i + 1], limit[i + 2], vertex);
             float distance = Vector3.Distance(point, vertex);
-            if (distance < nearest.Distance) (nearest, second) = ((point, distance), nearest);
-            else if (distance < second.Distance) second = (point, distance);
+            if (distance < nearest.Distance)
+                (nearest, second) = ((point, distance), nearest);
+            else if (distance < second.Distance)
+                second = (point, distance);
         }
         float room = nearest.Distance;
         foreach (int slot in slots)
@@ -84,7 +112,8 @@ public partial class DamageTargetCache
             foreach (Vector3 point in (ReadOnlySpan<Vector3>)[nearest.Point, second.Point])
             {
                 float gap = Vector3.Distance(Maths.ClosesPointOnTriangle(a, b, c, point), point);
-                if (gap < room) room = gap;
+                if (gap < room)
+                    room = gap;
             }
         }
         return room;
@@ -94,27 +123,42 @@ public partial class DamageTargetCache
     private static bool FacesOutwards(Vector3 position, Vector3 normal)
     {
         Vector3 share = Vector3.Abs(normal);
-        int axis = share.X >= share.Y && share.X >= share.Z ? 0 : share.Y >= share.Z ? 1 : 2;
+        int axis =
+            share.X >= share.Y && share.X >= share.Z ? 0
+            : share.Y >= share.Z ? 1
+            : 2;
         return normal[axis] * Numbers.Sign(position[axis]) > 0f;
     }
 
-    /// <summary>Vertices are doubled along seams and hard edges. After a dent the seams must stay smooth and the edges hard.</summary>
+    /// <summary>
+    /// Vertices are doubled along seams and hard edges. After a dent the seams must stay smooth and the edges hard.
+    /// </summary>
     private void FindTrianglesAroundVertices()
     {
         var slotsAt = Enumerable.Range(0, trianglesShort.Length).ToLookup(slot => vertices[trianglesShort[slot]]);
-        vertexBufferTriangles = [.. vertices.Select((position, vertex) =>
-            slotsAt[position].Where(slot => IsSmooth(slot, vertex)).Select(slot => (ushort)slot).ToArray())];
+        vertexBufferTriangles =
+        [
+            .. vertices.Select(
+                (position, vertex) =>
+                    slotsAt[position].Where(slot => IsSmooth(slot, vertex)).Select(slot => (ushort)slot).ToArray()
+            ),
+        ];
 
         bool IsSmooth(int slot, int vertex)
         {
             var (a, b, c) = TriangleAt(slot);
-            return trianglesShort[slot] == vertex || Vector3.Dot(Maths.CalculateNormal(a, b, c), normals[vertex]) > SoftEdge;
+            return trianglesShort[slot] == vertex
+                || Vector3.Dot(Maths.CalculateNormal(a, b, c), normals[vertex]) > SoftEdge;
         }
     }
 
     private (Vector3 A, Vector3 B, Vector3 C) TriangleAt(int slot)
     {
         int first = slot - slot % 3;
-        return (vertices[trianglesShort[first]], vertices[trianglesShort[first + 1]], vertices[trianglesShort[first + 2]]);
+        return (
+            vertices[trianglesShort[first]],
+            vertices[trianglesShort[first + 1]],
+            vertices[trianglesShort[first + 2]]
+        );
     }
 }

@@ -7,23 +7,37 @@ using JUXFramework;
 namespace FOZ.Damage;
 
 /// <summary>
-/// All that denting a panel needs and that is too slow to work out in play. It is made with the content. Every panel in the
-/// scene has its own, since damage and mud are written into its colours.
+/// All that denting a panel needs and that is too slow to work out in play. It is made with the content. Every panel in
+/// the scene has its own, since damage and mud are written into its colours.
 /// </summary>
 public partial class DamageTargetCache
 {
     // These come with the panel's template.
-    [Stored] internal QuickLookUp lookup = new();
-    [Stored] internal int totalTriangles, verticesLength;
-    [Stored] internal float lowestPoint;
-    [Stored] internal DamageSkeleton skeleton = new();
-    [Stored] internal bool cacheGenerated;
-    [Stored] internal TextAsset? byteStorage;
+    [Stored]
+    internal QuickLookUp lookup = new();
+
+    [Stored]
+    internal int totalTriangles,
+        verticesLength;
+
+    [Stored]
+    internal float lowestPoint;
+
+    [Stored]
+    internal DamageSkeleton skeleton = new();
+
+    [Stored]
+    internal bool cacheGenerated;
+
+    [Stored]
+    internal TextAsset? byteStorage;
 
     // These lie packed in the byte storage until they are loaded.
-    private Vector3[] vertices = [], normals = [];
+    private Vector3[] vertices = [],
+        normals = [];
     private Color32[] colors = [];
-    private Vector2[] uvs = [], uv2s = [];
+    private Vector2[] uvs = [],
+        uv2s = [];
     private ushort[] trianglesShort = [];
     private bool[] inside = [];
     private List<float[]> deformCache = [];
@@ -60,9 +74,12 @@ public partial class DamageTargetCache
     /// <summary>Unpacks the byte storage, once.</summary>
     public void Load()
     {
-        if (IsLoaded) return;
+        if (IsLoaded)
+            return;
         if (byteStorage == null)
-            throw new InvalidOperationException("The byte storage of a damage cache is absent: it was unloaded, or is missing from the panel's template.");
+            throw new InvalidOperationException(
+                "The byte storage of a damage cache is absent: it was unloaded, or is missing from the panel's template."
+            );
         var reader = new BytesReader(byteStorage.Bytes);
         vertices = reader.ReadArrayVector3UShort() ?? [];
         colors = reader.ReadArrayColor32() ?? [];

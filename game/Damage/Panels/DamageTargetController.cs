@@ -7,7 +7,9 @@ using JUXFramework;
 
 namespace FOZ.Damage;
 
-/// <summary>Turns the collisions of a truck's body into sounds and hits, which its panels show and its records keep.</summary>
+/// <summary>
+/// Turns the collisions of a truck's body into sounds and hits, which its panels show and its records keep.
+/// </summary>
 public class DamageTargetController
 {
     /// <summary>The least time between two hits, in seconds.</summary>
@@ -20,9 +22,12 @@ public class DamageTargetController
     /// <summary>Points of one scrape that are closer together than this, in metres, count as one.</summary>
     public const float CONTACT_GROUPING_MAX_DISTANCE = 0.5f;
 
-    private const float PowerPerSpeed = 0.05f, FullMass = 100f;
+    private const float PowerPerSpeed = 0.05f,
+        FullMass = 100f;
     private const float ScatterPerParticle = 0.4f; // metres a second; without it they would fly as one
-    private const float SlowestCrash = 5f, LoudestCrash = 10f, FlattestCrash = 0.15f;
+    private const float SlowestCrash = 5f,
+        LoudestCrash = 10f,
+        FlattestCrash = 0.15f;
 
     protected readonly List<DamageReplayData> replays;
     protected readonly List<DamageTarget> damageTargets = [];
@@ -30,12 +35,14 @@ public class DamageTargetController
     /// <summary>The truck, in whose space hits are kept.</summary>
     protected Placement root = null!;
 
-    private readonly ParticleEmitter? damageParticle, dustParticle;
+    private readonly ParticleEmitter? damageParticle,
+        dustParticle;
     private readonly Collider targetCollider;
     private readonly IAudio audio;
     private readonly List<Vector3> usedContactPoints = [];
     private readonly SeededRandom scatter = new(1);
-    private float lastCollision, lastCollisionStay;
+    private float lastCollision,
+        lastCollisionStay;
     private int collisionStayBodyHits;
 
     public interface IListener
@@ -47,8 +54,14 @@ public class DamageTargetController
     }
 
     /// <param name="targetCollider">The collider of the truck's body. Only what touches it counts.</param>
-    public DamageTargetController(IAudio audio, ParticleEmitter? damageParticle, ParticleEmitter? dustParticle, Collider targetCollider,
-        IEnumerable<DamageReplayData> replays, IEnumerable<DamageTarget> damageTargets)
+    public DamageTargetController(
+        IAudio audio,
+        ParticleEmitter? damageParticle,
+        ParticleEmitter? dustParticle,
+        Collider targetCollider,
+        IEnumerable<DamageReplayData> replays,
+        IEnumerable<DamageTarget> damageTargets
+    )
     {
         this.audio = audio;
         this.damageParticle = damageParticle;
@@ -67,35 +80,44 @@ public class DamageTargetController
         get
         {
             int count = 0;
-            foreach (DamageTarget target in damageTargets) count += target.BrokenPieces.Count;
+            foreach (DamageTarget target in damageTargets)
+                count += target.BrokenPieces.Count;
             return count;
         }
     }
 
     public SceneObject[] GetBrokenPieces(Entity owner) =>
-        [.. TargetsOf(owner).SelectMany(target => target.BrokenPieces).Select(piece => piece.gameObject).Where(piece => piece != null)];
+        [
+            .. TargetsOf(owner)
+                .SelectMany(target => target.BrokenPieces)
+                .Select(piece => piece.gameObject)
+                .Where(piece => piece != null),
+        ];
 
     /// <summary>
-    /// Adds targets. Meshes that hang on others come before those, in an order that is the same whenever a part is built: its pieces get their
-    /// places in the record by it.
+    /// Adds targets. Meshes that hang on others come before those, in an order that is the same whenever a part is
+    /// built: its pieces get their places in the record by it.
     /// </summary>
     public void AddTargets(IEnumerable<DamageTarget> targets)
     {
         DamageTarget[] added = [.. targets];
         foreach (DamageTarget parent in added)
-            foreach (DamageTarget child in added.Where(child => child.Placement.Parent == parent.Placement)) parent.AddChild(child);
+        foreach (DamageTarget child in added.Where(child => child.Placement.Parent == parent.Placement))
+            parent.AddChild(child);
         damageTargets.AddRange(added.OrderBy(target => target.ChildCount));
     }
 
     /// <summary>Removes targets without destroying them.</summary>
-    public void RemoveTargets(IEnumerable<DamageTarget> targets) => damageTargets.RemoveAll(targets.ToHashSet().Contains);
+    public void RemoveTargets(IEnumerable<DamageTarget> targets) =>
+        damageTargets.RemoveAll(targets.ToHashSet().Contains);
 
     public void AddReplay(DamageReplayData replay) => replays.Add(replay);
 
     /// <summary>Removes a record, and destroys its targets.</summary>
     public void RemoveReplay(DamageReplayData? replay)
     {
-        if (replay is not null && replays.IndexOf(replay) is >= 0 and var index) RemoveReplayAt(index);
+        if (replay is not null && replays.IndexOf(replay) is >= 0 and var index)
+            RemoveReplayAt(index);
     }
 
     public void RemoveReplayAt(int index)
@@ -103,7 +125,8 @@ public class DamageTargetController
         ArgumentOutOfRangeException.ThrowIfNegative(index);
         ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(index, replays.Count);
         DamageTarget[] targets = TargetsOf(replays[index]);
-        foreach (DamageTarget target in targets) target.End();
+        foreach (DamageTarget target in targets)
+            target.End();
         RemoveTargets(targets);
         replays.RemoveAt(index);
     }
@@ -111,7 +134,8 @@ public class DamageTargetController
     public void RemoveStaleReplays(IReadOnlySet<long> activePartIDs)
     {
         for (int i = replays.Count - 1; i >= 0; i--)
-            if (!activePartIDs.Contains(replays[i].PartID)) RemoveReplayAt(i);
+            if (!activePartIDs.Contains(replays[i].PartID))
+                RemoveReplayAt(i);
     }
 
     public void ApplyDamage() => ApplyDamage(null);
@@ -126,31 +150,47 @@ public class DamageTargetController
             DamageTarget[] targets = TargetsOf(replay);
             List<PanelBreak> breaks = PlayHits(replay, targets);
             replay.Breaks ??= breaks;
-            if (replay.Collisions.Count == 0) continue;
+            if (replay.Collisions.Count == 0)
+                continue;
 
             replay.OnReplayed(damage);
-            foreach (DamageTarget target in targets) target.ApplyVisualsImmediately();
+            foreach (DamageTarget target in targets)
+                target.ApplyVisualsImmediately();
         }
     }
 
     public virtual void OnCollisionEnter(Contact collision)
     {
-        if (Clock.Time - lastCollision <= COLLISION_RATE || !GetCollisionContactPoint(collision, out ContactPoint contact)) return;
+        if (
+            Clock.Time - lastCollision <= COLLISION_RATE
+            || !GetCollisionContactPoint(collision, out ContactPoint contact)
+        )
+            return;
         collisionStayBodyHits = 0;
 
         float speed = collision.RelativeVelocity.Length();
-        if (collision.Other.SceneObject.Layer != LayerTable.Destructable) PlayImpact(contact, collision.RelativeVelocity); // those have their own sounds
+        if (collision.Other.SceneObject.Layer != LayerTable.Destructable)
+            PlayImpact(contact, collision.RelativeVelocity); // those have their own sounds
         ParticleCollision(contact, collision);
 
         float weight = collision.OtherBody is { } other ? Numbers.Clamp01(other.Mass / FullMass) : 1f;
-        BodyCollision(collision.Other, isNewCollision: true, root.InversePoint(contact.Position), 1f, PushOf(collision), speed * PowerPerSpeed * weight);
+        BodyCollision(
+            collision.Other,
+            isNewCollision: true,
+            root.InversePoint(contact.Position),
+            1f,
+            PushOf(collision),
+            speed * PowerPerSpeed * weight
+        );
     }
 
     /// <summary>Adds hits while the body scrapes along something that stands fast.</summary>
     public virtual void OnCollisionStay(Contact collision)
     {
-        if (collision.OtherBody != null || collisionStayBodyHits > COLLISION_STAY_MAX_APPLICATIONS) return;
-        if (Clock.Time - lastCollisionStay <= COLLISION_RATE || !GetCollisionContactPoint(collision, out _)) return;
+        if (collision.OtherBody != null || collisionStayBodyHits > COLLISION_STAY_MAX_APPLICATIONS)
+            return;
+        if (Clock.Time - lastCollisionStay <= COLLISION_RATE || !GetCollisionContactPoint(collision, out _))
+            return;
         collisionStayBodyHits++;
         lastCollisionStay = Clock.Time;
 
@@ -159,22 +199,42 @@ public class DamageTargetController
         for (int i = 0; i < collision.Points.Count; i++)
         {
             ContactPoint contact = collision.Points[i];
-            if (contact.Own != targetCollider || IsUsed(contact.Position)) continue;
+            if (contact.Own != targetCollider || IsUsed(contact.Position))
+                continue;
             usedContactPoints.Add(contact.Position);
-            BodyCollision(collision.Other, isNewCollision: false, root.InversePoint(contact.Position), 2f, PushOf(collision), power);
+            BodyCollision(
+                collision.Other,
+                isNewCollision: false,
+                root.InversePoint(contact.Position),
+                2f,
+                PushOf(collision),
+                power
+            );
         }
     }
 
-    /// <summary>Applies one hit, in the truck's own space, to the panels. The records of those that it reaches keep it.</summary>
-    public virtual void BodyCollision(Collider other, bool isNewCollision, Vector3 point, float deformRadiusModifier, Vector3 direction, float collisionPower)
+    /// <summary>
+    /// Applies one hit, in the truck's own space, to the panels. The records of those that it reaches keep it.
+    /// </summary>
+    public virtual void BodyCollision(
+        Collider other,
+        bool isNewCollision,
+        Vector3 point,
+        float deformRadiusModifier,
+        Vector3 direction,
+        float collisionPower
+    )
     {
-        foreach (DamageTarget target in damageTargets) target.Collide(point, deformRadiusModifier, direction, collisionPower, isReplay: false);
+        foreach (DamageTarget target in damageTargets)
+            target.Collide(point, deformRadiusModifier, direction, collisionPower, isReplay: false);
         foreach (DamageReplayData replay in replays)
         {
-            if (!IsTouched(replay)) continue;
+            if (!IsTouched(replay))
+                continue;
             replay.OnCollision(other.SceneObject.Layer, point, deformRadiusModifier, direction, collisionPower);
             foreach (DamageTarget target in damageTargets)
-                if (target.LastBreak is { } made && ReferenceEquals(target.Replayer, replay)) replay.OnBreak(made);
+                if (target.LastBreak is { } made && ReferenceEquals(target.Replayer, replay))
+                    replay.OnBreak(made);
             replay.OnMarked(ChangeOf(replay));
         }
         lastCollision = Clock.Time;
@@ -185,52 +245,67 @@ public class DamageTargetController
         for (int i = 0; i < collision.Points.Count; i++)
         {
             contact = collision.Points[i];
-            if (contact.Own == targetCollider) return true;
+            if (contact.Own == targetCollider)
+                return true;
         }
 
         contact = default;
         return false;
     }
 
-    /// <summary>Throws up particles at a contact. Some fly on as the truck came, and each effect adds its own burst there.</summary>
+    /// <summary>
+    /// Throws up particles at a contact. Some fly on as the truck came, and each effect adds its own burst there.
+    /// </summary>
     public void ParticleCollision(ContactPoint contact, Contact collision)
     {
         int count = (int)Numbers.Clamp(collision.RelativeVelocity.Length(), 3f, 15f);
         foreach (ParticleEmitter? particles in (ReadOnlySpan<ParticleEmitter?>)[damageParticle, dustParticle])
         {
-            if (particles == null) continue;
+            if (particles == null)
+                continue;
             particles.Clear();
             particles.Placement.Position = contact.Position;
             for (int i = 0; i < count; i++)
-                particles.Emit(new ParticleStart { Velocity = -collision.RelativeVelocity + scatter.InsideSphere() * (ScatterPerParticle * count) });
-            if (count >= SlowestCrash) particles.Play();
+                particles.Emit(
+                    new ParticleStart
+                    {
+                        Velocity = -collision.RelativeVelocity + scatter.InsideSphere() * (ScatterPerParticle * count),
+                    }
+                );
+            if (count >= SlowestCrash)
+                particles.Play();
         }
     }
 
     /// <summary>Repairs the panels of these records. Clearing the records themselves is left to the caller.</summary>
     public void Repair(bool animate, float animTime, IReadOnlySet<DamageReplayData> repaired)
     {
-        foreach (DamageTarget target in damageTargets.Where(target => repaired.Contains(target.Replayer))) target.RepairDamage(animate, animTime);
+        foreach (DamageTarget target in damageTargets.Where(target => repaired.Contains(target.Replayer)))
+            target.RepairDamage(animate, animTime);
     }
 
     public void SetVisibility(bool visible)
     {
-        foreach (DamageTarget target in damageTargets) target.SetVisibility(visible);
+        foreach (DamageTarget target in damageTargets)
+            target.SetVisibility(visible);
     }
 
     public void Transparent(Entity? owner)
     {
-        foreach (DamageTarget target in TargetsOf(owner)) target.TransparentPieces(showPieces: false);
+        foreach (DamageTarget target in TargetsOf(owner))
+            target.TransparentPieces(showPieces: false);
     }
 
     public void UnTransparent(Entity? owner)
     {
-        foreach (DamageTarget target in TargetsOf(owner)) target.TransparentPieces(showPieces: true);
+        foreach (DamageTarget target in TargetsOf(owner))
+            target.TransparentPieces(showPieces: true);
     }
 
     public virtual void Destroy()
     {
-        foreach (DamageTarget target in damageTargets) target.End();
+        foreach (DamageTarget target in damageTargets)
+            target.End();
         damageTargets.Clear();
         replays.Clear();
     }
@@ -239,7 +314,8 @@ public class DamageTargetController
     protected bool IsTouched(DamageReplayData replay)
     {
         foreach (DamageTarget target in damageTargets)
-            if (target.IsTouched && ReferenceEquals(target.Replayer, replay)) return true;
+            if (target.IsTouched && ReferenceEquals(target.Replayer, replay))
+                return true;
         return false;
     }
 
@@ -248,13 +324,16 @@ public class DamageTargetController
     {
         float change = 0f;
         foreach (DamageTarget target in damageTargets)
-            if (ReferenceEquals(target.Replayer, replay)) change += target.LastChange;
+            if (ReferenceEquals(target.Replayer, replay))
+                change += target.LastChange;
         return change;
     }
 
-    protected IEnumerable<DamageReplayData> Replays(DamageReplayData? only) => replays.Where(replay => only is null || ReferenceEquals(replay, only));
+    protected IEnumerable<DamageReplayData> Replays(DamageReplayData? only) =>
+        replays.Where(replay => only is null || ReferenceEquals(replay, only));
 
-    protected DamageTarget[] TargetsOf(DamageReplayData replay) => [.. damageTargets.Where(target => ReferenceEquals(target.Replayer, replay))];
+    protected DamageTarget[] TargetsOf(DamageReplayData replay) =>
+        [.. damageTargets.Where(target => ReferenceEquals(target.Replayer, replay))];
 
     /// <returns>What the hits have broken.</returns>
     private List<PanelBreak> PlayHits(DamageReplayData replay, DamageTarget[] targets)
@@ -266,7 +345,8 @@ public class DamageTargetController
             foreach (DamageTarget target in targets)
             {
                 target.Replay(played, replay.BreakOf(hit, target.Number));
-                if (target.LastBreak is not { } made) continue;
+                if (target.LastBreak is not { } made)
+                    continue;
                 made.Hit = hit;
                 breaks.Add(made);
             }
@@ -275,21 +355,30 @@ public class DamageTargetController
         return breaks;
     }
 
-    private IEnumerable<DamageTarget> TargetsOf(Entity? owner) => damageTargets.Where(target => target != null && target.Owner == owner);
+    private IEnumerable<DamageTarget> TargetsOf(Entity? owner) =>
+        damageTargets.Where(target => target != null && target.Owner == owner);
 
     private Vector3 PushOf(Contact collision) => Vectors.Normalise(root.InverseVector(collision.RelativeVelocity));
 
     private bool IsUsed(Vector3 point)
     {
         foreach (Vector3 used in usedContactPoints)
-            if (Vector3.DistanceSquared(used, point) < CONTACT_GROUPING_MAX_DISTANCE * CONTACT_GROUPING_MAX_DISTANCE) return true;
+            if (Vector3.DistanceSquared(used, point) < CONTACT_GROUPING_MAX_DISTANCE * CONTACT_GROUPING_MAX_DISTANCE)
+                return true;
         return false;
     }
 
     private void PlayImpact(ContactPoint contact, Vector3 velocity)
     {
-        float speed = velocity.Length(), facing = MathF.Abs(Vector3.Dot(contact.Normal, Vectors.Normalise(velocity)));
-        if (speed < SlowestCrash || facing < FlattestCrash) audio.PlayOneShotAtLocation("scrape", contact.Position, 1f);
-        else audio.PlayOneShotAtLocation("crash", contact.Position, Numbers.InverseLerp(0f, LoudestCrash, speed * facing));
+        float speed = velocity.Length(),
+            facing = MathF.Abs(Vector3.Dot(contact.Normal, Vectors.Normalise(velocity)));
+        if (speed < SlowestCrash || facing < FlattestCrash)
+            audio.PlayOneShotAtLocation("scrape", contact.Position, 1f);
+        else
+            audio.PlayOneShotAtLocation(
+                "crash",
+                contact.Position,
+                Numbers.InverseLerp(0f, LoudestCrash, speed * facing)
+            );
     }
 }

@@ -3,17 +3,36 @@ using FOZ.Damage;
 
 namespace FOZ;
 
-/// <summary>How one mesh of a panel dents and breaks. That mesh has a single material, since its pieces can have no more.</summary>
+/// <summary>
+/// How one mesh of a panel dents and breaks. That mesh has a single material, since its pieces can have no more.
+/// </summary>
 public class DamageTargetParams : Component
 {
-    [Stored] internal float maxDeformDistance = 0.3f;
-    [Stored] internal int minPieceBreak = 1;
-    [Stored] internal float initalFlex = 0.2f;
-    [Stored] internal bool ignoreChassisDistanceOverride, perSidePanelFall, hingePieces = true;
-    [Stored] internal float maxDamage = 0.5f;
-    [Stored] internal DamageTargetCache? damageCache;
-    [Stored] internal int truckId;
-    [Stored] internal Mesh? skeletonMesh;
+    [Stored]
+    internal float maxDeformDistance = 0.3f;
+
+    [Stored]
+    internal int minPieceBreak = 1;
+
+    [Stored]
+    internal float initalFlex = 0.2f;
+
+    [Stored]
+    internal bool ignoreChassisDistanceOverride,
+        perSidePanelFall,
+        hingePieces = true;
+
+    [Stored]
+    internal float maxDamage = 0.5f;
+
+    [Stored]
+    internal DamageTargetCache? damageCache;
+
+    [Stored]
+    internal int truckId;
+
+    [Stored]
+    internal Mesh? skeletonMesh;
 
     /// <summary>The farthest that a vertex may move, in metres.</summary>
     public float MaxDeformDistance => maxDeformDistance;
@@ -39,7 +58,8 @@ public class DamageTargetParams : Component
     public Mesh? SkeletonMesh => skeletonMesh;
 
     /// <summary>The upgrade stage of the chassis, which decides which limits of the cache hold.</summary>
-    [field: Stored] public int DeformIndex { get; set; }
+    [field: Stored]
+    public int DeformIndex { get; set; }
 
     /// <summary>The precalculated cache, decoded when it is first asked for.</summary>
     public DamageTargetCache? DamageCache

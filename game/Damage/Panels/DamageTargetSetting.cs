@@ -31,7 +31,8 @@ public class DamageTargetSetting
     public float collideMultiplier = 1f;
 
     /// <summary>How fast a dent takes shape, per second.</summary>
-    public float vertAnimateSpeed = 1.5f, normalAnimateSpeed = 5f;
+    public float vertAnimateSpeed = 1.5f,
+        normalAnimateSpeed = 5f;
 
     public float deformMultiplier = 0.8f;
 
@@ -39,13 +40,20 @@ public class DamageTargetSetting
     public float verticalDeformRestriction = 0.08f;
 
     /// <summary>The anchor is measured from the middle of a piece, in halves of its size.</summary>
-    public Vector3 hingeAnchor, hingeAxis;
+    public Vector3 hingeAnchor,
+        hingeAxis;
 
-    public static DamageTargetSetting BodySettings => new()
-    {
-        useFlex = true, useDecal = true, damageRadius = 0.75f, deformRadius = 0.625f, decalRadius = 0.9f, flexRadius = 0.75f,
-        collideMultiplier = 0.5f,
-    };
+    public static DamageTargetSetting BodySettings =>
+        new()
+        {
+            useFlex = true,
+            useDecal = true,
+            damageRadius = 0.75f,
+            deformRadius = 0.625f,
+            decalRadius = 0.9f,
+            flexRadius = 0.75f,
+            collideMultiplier = 0.5f,
+        };
 
     public static DamageTargetSetting SidePanelSettings => BodySettings;
 
@@ -61,9 +69,14 @@ public class DamageTargetSetting
         }
     }
 
-    public static DamageTargetSetting GetBodySettings(Vector3 hingeAnchor, Vector3 hingeAxis) => BodySettings.Hinged(hingeAnchor, hingeAxis);
-    public static DamageTargetSetting GetSidePanelSettings(Vector3 hingeAnchor, Vector3 hingeAxis) => SidePanelSettings.Hinged(hingeAnchor, hingeAxis);
-    public static DamageTargetSetting GetBumperSettings(Vector3 hingeAnchor, Vector3 hingeAxis) => BumperSettings.Hinged(hingeAnchor, hingeAxis);
+    public static DamageTargetSetting GetBodySettings(Vector3 hingeAnchor, Vector3 hingeAxis) =>
+        BodySettings.Hinged(hingeAnchor, hingeAxis);
+
+    public static DamageTargetSetting GetSidePanelSettings(Vector3 hingeAnchor, Vector3 hingeAxis) =>
+        SidePanelSettings.Hinged(hingeAnchor, hingeAxis);
+
+    public static DamageTargetSetting GetBumperSettings(Vector3 hingeAnchor, Vector3 hingeAxis) =>
+        BumperSettings.Hinged(hingeAnchor, hingeAxis);
 
     public static DamageTargetSetting GetCanopySettings(Vector3 hingeAnchor, Vector3 hingeAxis)
     {
@@ -73,16 +86,19 @@ public class DamageTargetSetting
     }
 
     /// <exception cref="ArgumentException">The part is none of the nine panels.</exception>
-    public static DamageTargetSetting For(PartData part) => part switch
-    {
-        CabinData or RearData or FrontArchData => GetSidePanelSettings(Vector3.UnitZ, Vector3.UnitY),
-        CanopyData => GetCanopySettings(-Vector3.UnitZ, Vector3.UnitX),
-        HoodData => GetBodySettings(-Vector3.UnitZ, Vector3.UnitX),
-        FrontBumperData or RearBumperData => GetBumperSettings(-Vector3.UnitY, Vector3.UnitX),
-        GrillData => GetBodySettings(-Vector3.UnitY, Vector3.UnitX),
-        TrayDoorData => GetBodySettings(Vector3.UnitX, Vector3.UnitY),
-        _ => throw new ArgumentException($"Attempting to get DamageTarget settings for part of type {part.GetType().Name} failed"),
-    };
+    public static DamageTargetSetting For(PartData part) =>
+        part switch
+        {
+            CabinData or RearData or FrontArchData => GetSidePanelSettings(Vector3.UnitZ, Vector3.UnitY),
+            CanopyData => GetCanopySettings(-Vector3.UnitZ, Vector3.UnitX),
+            HoodData => GetBodySettings(-Vector3.UnitZ, Vector3.UnitX),
+            FrontBumperData or RearBumperData => GetBumperSettings(-Vector3.UnitY, Vector3.UnitX),
+            GrillData => GetBodySettings(-Vector3.UnitY, Vector3.UnitX),
+            TrayDoorData => GetBodySettings(Vector3.UnitX, Vector3.UnitY),
+            _ => throw new ArgumentException(
+                $"Attempting to get DamageTarget settings for part of type {part.GetType().Name} failed"
+            ),
+        };
 
     public DamageTargetSetting Duplicate() => (DamageTargetSetting)MemberwiseClone();
 

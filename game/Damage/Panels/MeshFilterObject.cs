@@ -2,7 +2,9 @@ using EngineLayer;
 
 namespace FOZ.Damage;
 
-/// <summary>The object that shows a piece of a panel. It begins inactive and empty, and its mesh is destroyed with it.</summary>
+/// <summary>
+/// The object that shows a piece of a panel. It begins inactive and empty, and its mesh is destroyed with it.
+/// </summary>
 public class MeshFilterObject
 {
     public readonly SceneObject gameObject;

@@ -8,7 +8,8 @@ public class PieceJointChecker : Component
     private HingeLink joint = null!;
     private IListener listener = null!;
     private MeshRenderer renderer = null!;
-    private int replayIndex, brokenLayer;
+    private int replayIndex,
+        brokenLayer;
 
     public interface IListener
     {

@@ -9,19 +9,29 @@ namespace FOZ;
 public class SplatReplay : ICloneable
 {
     public SplatReplay() { }
+
     public SplatReplay(Vector3 position, float size, float power) => (Position, Size, Power) = (position, size, power);
 
-    [Saved] public Vector3 Position { get; set; }
+    [Saved]
+    public Vector3 Position { get; set; }
 
     /// <summary>Its radius, in metres.</summary>
-    [Saved] public float Size { get; set; }
-    [Saved] public float Power { get; set; }
+    [Saved]
+    public float Size { get; set; }
+
+    [Saved]
+    public float Power { get; set; }
 
     /// <summary>How much mud it has added. It is found out anew whenever the splash is played.</summary>
     internal float Change;
 
     public override bool Equals(object? obj) =>
-        obj is SplatReplay other && Vectors.Same(Position, other.Position) && Size == other.Size && Power == other.Power;
+        obj is SplatReplay other
+        && Vectors.Same(Position, other.Position)
+        && Size == other.Size
+        && Power == other.Power;
+
     public override int GetHashCode() => HashCode.Combine(Size, Power);
+
     public virtual object Clone() => MemberwiseClone();
 }

@@ -32,15 +32,23 @@ public class TruckDamageData : IEnumerable<MudDamageReplayData>, ICloneable
         float total = 0f;
         int count = 0;
         foreach (var part in parts)
-            if (part is not null && this[part.PartID] is { } replay) (total, count) = (total + replay.DamageAverage, count + 1);
+            if (part is not null && this[part.PartID] is { } replay)
+                (total, count) = (total + replay.DamageAverage, count + 1);
         return count == 0 ? 0f : total / count;
     }
 
     public virtual object Clone() =>
-        new TruckDamageData { Damage = Damage.ToDictionary(entry => entry.Key, entry => (MudDamageReplayData)entry.Value.Clone()) };
+        new TruckDamageData
+        {
+            Damage = Damage.ToDictionary(entry => entry.Key, entry => (MudDamageReplayData)entry.Value.Clone()),
+        };
+
     public IEnumerator<MudDamageReplayData> GetEnumerator() => Damage.Values.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    private static IEnumerable<MudDamageReplayData> OfParts(IEnumerable<MudDamageReplayData> replays, IEnumerable<PartData?> parts) =>
-        replays.Where(replay => parts.Any(part => part?.PartID == replay.PartID));
+    private static IEnumerable<MudDamageReplayData> OfParts(
+        IEnumerable<MudDamageReplayData> replays,
+        IEnumerable<PartData?> parts
+    ) => replays.Where(replay => parts.Any(part => part?.PartID == replay.PartID));
 }

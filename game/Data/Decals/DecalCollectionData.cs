@@ -13,14 +13,20 @@ namespace FOZ;
 public class DecalCollectionData : Indexes.Decals, ICloneable, IEnumerable<DecalPlacement>
 {
     public DecalCollectionData() { }
+
     public DecalCollectionData(long truckID) => TruckID = truckID;
 
     /// <summary>Keeps the list itself.</summary>
     public DecalCollectionData(long truckID, List<DecalPlacement> decals) => (TruckID, Decals) = (truckID, decals);
 
-    [Saved(since: 8)] public int AutoId { get; set; }
-    [Saved] public long TruckID { get; set; }
-    [Saved] public List<DecalPlacement> Decals { get; set; } = [];
+    [Saved(since: 8)]
+    public int AutoId { get; set; }
+
+    [Saved]
+    public long TruckID { get; set; }
+
+    [Saved]
+    public List<DecalPlacement> Decals { get; set; } = [];
 
     long Indexes.Decals.TruckID => TruckID;
 
@@ -39,7 +45,8 @@ public class DecalCollectionData : Indexes.Decals, ICloneable, IEnumerable<Decal
     /// <summary>Removes the first decal that equals this one, if any.</summary>
     public bool Remove(DecalPlacement placement)
     {
-        if (!Decals.Remove(placement)) return false;
+        if (!Decals.Remove(placement))
+            return false;
         NumberLayers();
         return true;
     }
@@ -47,7 +54,8 @@ public class DecalCollectionData : Indexes.Decals, ICloneable, IEnumerable<Decal
     /// <summary>Removes the decal that this one was cloned from, however much the clone has changed.</summary>
     public bool TryRemoveClonedDecal(DecalPlacement placement)
     {
-        if (Decals[placement.Layer].Info.Id != placement.Info.Id) return false;
+        if (Decals[placement.Layer].Info.Id != placement.Info.Id)
+            return false;
         Decals.RemoveAt(placement.Layer);
         NumberLayers();
         return true;
@@ -57,19 +65,22 @@ public class DecalCollectionData : Indexes.Decals, ICloneable, IEnumerable<Decal
 
     public void MoveDecalUp(int index)
     {
-        if (index < Decals.Count - 1) Swap(index, index + 1);
+        if (index < Decals.Count - 1)
+            Swap(index, index + 1);
     }
 
     public void MoveDecalDown(int index)
     {
-        if (index > 0) Swap(index, index - 1);
+        if (index > 0)
+            Swap(index, index - 1);
     }
 
     public bool Equipped(DecalInfo decal) => Decals.Any(placement => placement.Info.Equals(decal));
 
     public void ReleaseResources()
     {
-        foreach (DecalPlacement placement in Decals) placement.ReleaseResources();
+        foreach (DecalPlacement placement in Decals)
+            placement.ReleaseResources();
     }
 
     /// <summary>The copy has copies of all decals.</summary>
@@ -81,6 +92,7 @@ public class DecalCollectionData : Indexes.Decals, ICloneable, IEnumerable<Decal
     }
 
     public virtual IEnumerator<DecalPlacement> GetEnumerator() => Decals.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     private void Swap(int index, int other)
@@ -91,6 +103,7 @@ public class DecalCollectionData : Indexes.Decals, ICloneable, IEnumerable<Decal
 
     private void NumberLayers()
     {
-        for (int i = 0; i < Decals.Count; i++) Decals[i].Layer = i;
+        for (int i = 0; i < Decals.Count; i++)
+            Decals[i].Layer = i;
     }
 }

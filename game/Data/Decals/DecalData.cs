@@ -4,12 +4,15 @@ namespace FOZ;
 public class DecalData : PurchasableData
 {
     public DecalData() { }
-    public DecalData(DecalInfo info) : base(info) { }
+
+    public DecalData(DecalInfo info)
+        : base(info) { }
 
     public new DecalInfo Info => (DecalInfo)base.Info;
 
     public virtual DecalPlacement Create() => new(Info);
 
     public override bool Equals(object? obj) => obj is DecalData other && Info.Equals(other.Info);
+
     public override int GetHashCode() => Info.GetHashCode();
 }

@@ -48,6 +48,8 @@ public class DecalInfo : PurchasableInfo, IEquatable<DecalInfo>
 
     /// <summary>Whether both show the same picture.</summary>
     public virtual bool Equals(DecalInfo? other) => other is not null && other.Source == Source;
+
     public override bool Equals(object? obj) => Equals(obj as DecalInfo);
+
     public override int GetHashCode() => Source.GetHashCode(StringComparison.Ordinal);
 }

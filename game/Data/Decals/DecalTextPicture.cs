@@ -7,7 +7,8 @@ namespace FOZ;
 /// <summary>Draws the pictures of text decals: white letters that fill the width.</summary>
 internal static class DecalTextPicture
 {
-    private const int Width = 1024, FontSize = 72;
+    private const int Width = 1024,
+        FontSize = 72;
     private const string FontName = "AgencyFB-Bold";
 
     private static readonly Vector3 farFromEverything = new(0f, 2000f, 0f);
@@ -34,7 +35,8 @@ internal static class DecalTextPicture
         var camera = new SceneObject("ProjCamera").AddComponent<SceneCamera>();
         camera.Placement.Position = farFromEverything + new Vector3(bounds.Center, -1f);
         camera.IsOrthographic = true;
-        camera.HalfHeight = MathF.Max(MathF.Max(bounds.Width, bounds.Height), 1f) / 2f / (Width / (float)picture.Height);
+        camera.HalfHeight =
+            MathF.Max(MathF.Max(bounds.Width, bounds.Height), 1f) / 2f / (Width / (float)picture.Height);
         camera.Far = 2f;
         camera.LayerMask = 1 << LayerTable.Decals;
         camera.Clear = CameraClear.Color;

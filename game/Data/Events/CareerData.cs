@@ -8,31 +8,47 @@ namespace FOZ;
 /// <summary>A career under way.</summary>
 public class CareerData : DataInfo, Indexes.Careers
 {
-    private const int PointsForFirstPlace = 24, PointsLessPerPlace = 2;
+    private const int PointsForFirstPlace = 24,
+        PointsLessPerPlace = 2;
 
     public CareerData() { }
 
-    public CareerData(CareerInfo info, Seed competitorSeed, int competitorCount, Truck playerTruck) : base(info)
+    public CareerData(CareerInfo info, Seed competitorSeed, int competitorCount, Truck playerTruck)
+        : base(info)
     {
         CompetitorSeed = competitorSeed;
         CompetitorCount = competitorCount;
         PlayerTruckID = playerTruck.TruckID;
     }
 
-    [Saved] public long ProfileID { get; set; }
-    [Saved] public long CareerID { get; set; }
+    [Saved]
+    public long ProfileID { get; set; }
+
+    [Saved]
+    public long CareerID { get; set; }
 
     /// <summary>The event to run next.</summary>
-    [Saved] public int CurrentEventIndex { get; set; }
+    [Saved]
+    public int CurrentEventIndex { get; set; }
 
     /// <summary>Makes the same opponents for each event.</summary>
-    [Saved] public Seed? CompetitorSeed { get; set; }
-    [Saved] public int CompetitorCount { get; set; }
+    [Saved]
+    public Seed? CompetitorSeed { get; set; }
 
-    /// <summary>Points by the id of the competitor. Of those with equal points, the one who scored first is ahead.</summary>
-    [Saved] public Dictionary<long, int> Scores { get; set; } = [];
-    [Saved] public long PlayerTruckID { get; set; }
-    [Saved] public int TotalEarnedCash { get; set; }
+    [Saved]
+    public int CompetitorCount { get; set; }
+
+    /// <summary>
+    /// Points by the id of the competitor. Of those with equal points, the one who scored first is ahead.
+    /// </summary>
+    [Saved]
+    public Dictionary<long, int> Scores { get; set; } = [];
+
+    [Saved]
+    public long PlayerTruckID { get; set; }
+
+    [Saved]
+    public int TotalEarnedCash { get; set; }
 
     public new CareerInfo Info => (CareerInfo)base.Info!;
     public bool IsComplete => CurrentEventIndex >= Info.Events.Length;
@@ -44,12 +60,16 @@ public class CareerData : DataInfo, Indexes.Careers
     public EventInfo.ILevelEvent GetCurrentEvent() => Info.GetEventInfos().ElementAt(CurrentEventIndex);
 
     /// <summary>The difficulty of the event to run next, which is the same however often it is tried.</summary>
-    public DifficultyCalculator GetDifficulty() => DifficultyCalculator.ForCareer(Info, CurrentEventIndex, CompetitorSeed!.Value);
+    public DifficultyCalculator GetDifficulty() =>
+        DifficultyCalculator.ForCareer(Info, CurrentEventIndex, CompetitorSeed!.Value);
 
     /// <summary>The same opponents for each event, made anew from the seed, and the player last.</summary>
     public CompetitorData[] GetCompetitors(CompetitorData player)
     {
-        var opponents = new Competitors(new DifficultyCalculator(Info, Info.Level), CompetitorSeed!.Value) { PlayerName = player.Name };
+        var opponents = new Competitors(new DifficultyCalculator(Info, Info.Level), CompetitorSeed!.Value)
+        {
+            PlayerName = player.Name,
+        };
         return [.. opponents.Next(CompetitorCount), player];
     }
 

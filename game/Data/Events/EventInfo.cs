@@ -21,8 +21,12 @@ public abstract class EventInfo : Info, IEventInfo
     public virtual EventReward GetReward(int rank)
     {
         if (!HasRewards)
-            throw new InvalidOperationException("Rewards have not been set. Please check the HasRewards property before accessing the GetReward method.");
-        return (uint)rank < (uint)EventRewards.Length ? EventRewards[rank] : throw new ArgumentOutOfRangeException(nameof(rank), rank, null);
+            throw new InvalidOperationException(
+                "Rewards have not been set. Please check the HasRewards property before accessing the GetReward method."
+            );
+        return (uint)rank < (uint)EventRewards.Length
+            ? EventRewards[rank]
+            : throw new ArgumentOutOfRangeException(nameof(rank), rank, null);
     }
 
     public virtual EventReward[] GetRewards() => EventRewards;
@@ -40,7 +44,9 @@ public abstract class EventInfo : Info, IEventInfo
         base.Deserialize(reader);
         Name = reader.ReadText();
         DifficultyModifier = reader.ReadSingle();
-        EventRewards = Array.ConvertAll(reader.ReadArrayObject<EventReward>() ?? [], reward => reward ?? new EventReward());
+        EventRewards = Array.ConvertAll(reader.ReadArrayObject<EventReward>() ?? [], reward =>
+            reward ?? new EventReward()
+        );
     }
 
     /// <summary>Content that takes place in a level.</summary>

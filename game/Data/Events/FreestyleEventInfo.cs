@@ -3,7 +3,12 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>An event in which tricks score points.</summary>
-public class FreestyleEventInfo : EventInfo, EventInfo.ILevelEvent, EventInfo.IScorable, EventInfo.ILeaderboard, EventInfo.ITimed
+public class FreestyleEventInfo
+    : EventInfo,
+        EventInfo.ILevelEvent,
+        EventInfo.IScorable,
+        EventInfo.ILeaderboard,
+        EventInfo.ITimed
 {
     /// <summary>The time limit in seconds.</summary>
     public float Duration { get; internal set; }
@@ -20,6 +25,7 @@ public class FreestyleEventInfo : EventInfo, EventInfo.ILevelEvent, EventInfo.IS
     public string Scene { get; internal set; } = "";
 
     public virtual LevelInfo GetLevelInfo() => ByKey<LevelInfo>(Level);
+
     public virtual LeaderboardInfo GetLeaderboardInfo() => ByKey<LeaderboardInfo>(Leaderboard);
 
     /// <summary>More points are better.</summary>

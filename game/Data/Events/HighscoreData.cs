@@ -11,10 +11,17 @@ namespace FOZ;
 /// <summary>All that the player has achieved in events, which also decides what is unlocked.</summary>
 public class HighscoreData : Indexes.HighScores, ICloneable
 {
-    [Saved] public int AutoId { get; set; }
-    [Saved] public long ProfileID { get; set; }
-    [Saved] public long HighScoresID { get; set; } = new UniqueLong();
-    [Saved] public List<HighScore> HighScores { get; set; } = [];
+    [Saved]
+    public int AutoId { get; set; }
+
+    [Saved]
+    public long ProfileID { get; set; }
+
+    [Saved]
+    public long HighScoresID { get; set; } = new UniqueLong();
+
+    [Saved]
+    public List<HighScore> HighScores { get; set; } = [];
 
     long Indexes.HighScores.ProfileID => ProfileID;
 
@@ -31,34 +38,43 @@ public class HighscoreData : Indexes.HighScores, ICloneable
         Find(info)?.Score ?? throw new InvalidOperationException($"There is no high score for \"{info.Key}\".");
 
     /// <summary>The best score as scores of this kind are shown, or what they show in place of one.</summary>
-    public string GetBestScoreFormatted<T>(EventInfo info) where T : IEventScore, new() =>
+    public string GetBestScoreFormatted<T>(EventInfo info)
+        where T : IEventScore, new() =>
         Find(info) is { } best ? new T().FormatScore(best.Score) : new T().DefaultScoreDisplay;
 
     /// <summary><see cref="int.MaxValue"/> for an event that was never finished.</summary>
     public int GetBestRank(EventInfo info) => Find(info)?.Rank ?? int.MaxValue;
 
     public int GetWins(EventInfo info) => Of(info).Sum(score => score.Wins);
+
     public int GetLosses(EventInfo info) => Of(info).Sum(score => score.Losses);
 
     /// <summary>How often it was driven as a single event.</summary>
     public int GetMeetings(EventInfo info) => Of(info).Sum(score => score.Wins + score.Losses - score.CareerRuns);
 
     public int GetWins(LevelInfo level) => Of(level).Sum(score => score.Wins);
+
     public int GetLosses(LevelInfo level) => Of(level).Sum(score => score.Losses);
 
     /// <summary>The wins in all events. Careers don't count.</summary>
     public int GetWins() => HighScores.Where(score => score.Event is EventInfo.ILevel).Sum(score => score.Wins);
+
     public int GetLosses() => HighScores.Where(score => score.Event is EventInfo.ILevel).Sum(score => score.Losses);
 
     public int GetEventsCompleted(Type eventType) =>
         HighScores.Where(score => score.Event.GetType() == eventType).Sum(score => score.Wins + score.Losses);
 
     public int GetDragEventsCompleted() => GetEventsCompleted(typeof(DragEventInfo));
+
     public int GetQuarterMileEventsCompleted() => GetEventsCompleted(typeof(QuarterMileEventInfo));
+
     public int GetFreestyleEventsCompleted() => GetEventsCompleted(typeof(FreestyleEventInfo));
+
     public int GetMudBoggingEventsCompleted() => GetEventsCompleted(typeof(MudBoggingEventInfo));
 
-    /// <summary>The first event of each kind is open, the others after a first or second place in the one before, by id.</summary>
+    /// <summary>
+    /// The first event of each kind is open, the others after a first or second place in the one before, by id.
+    /// </summary>
     public bool IsEventUnlocked(EventInfo info)
     {
         var events = Info.ByType<EventInfo>(info.GetType());
@@ -70,12 +86,13 @@ public class HighscoreData : Indexes.HighScores, ICloneable
     {
         LevelInfo[] levels = [.. Info.ByType<LevelInfo>()];
         int index = Array.IndexOf(levels, level);
-        if (index < 0) throw new ArgumentOutOfRangeException(nameof(level), level, null);
+        if (index < 0)
+            throw new ArgumentOutOfRangeException(nameof(level), level, null);
         return index == 0 || Of(levels[index - 1]).Any(score => score.Rank == 1);
     }
 
-    public void Submit<T>(T info, IEventScore[] scores, CompetitorData player) where T : EventInfo, EventInfo.IScorable =>
-        Submit(info, scores, player, out _, out _);
+    public void Submit<T>(T info, IEventScore[] scores, CompetitorData player)
+        where T : EventInfo, EventInfo.IScorable => Submit(info, scores, player, out _, out _);
 
     /// <summary>Counts the player's result in an event.</summary>
     /// <param name="scores">The winner first.</param>
@@ -83,15 +100,17 @@ public class HighscoreData : Indexes.HighScores, ICloneable
         where T : EventInfo, EventInfo.IScorable
     {
         int index = scores.IndexOf(player);
-        if (index < 0) throw new ArgumentException($"There is no score for {player}.", nameof(scores));
+        if (index < 0)
+            throw new ArgumentException($"There is no score for {player}.", nameof(scores));
         Submit(info, scores[index].Score, index + 1, won: index == 0, out newHighScore, out newRank);
     }
 
-    public void Submit<T>(T info, float score, int rank, bool won) where T : EventInfo, EventInfo.IScorable =>
-        Submit(info, score, rank, won, out _, out _);
+    public void Submit<T>(T info, float score, int rank, bool won)
+        where T : EventInfo, EventInfo.IScorable => Submit(info, score, rank, won, out _, out _);
 
     /// <summary>Counts a result and keeps what is better than before.</summary>
-    public void Submit<T>(T info, float score, int rank, bool won, out bool newHighScore, out bool newRank) where T : EventInfo, EventInfo.IScorable
+    public void Submit<T>(T info, float score, int rank, bool won, out bool newHighScore, out bool newRank)
+        where T : EventInfo, EventInfo.IScorable
     {
         EngineLog.Note(string.Create(CultureInfo.InvariantCulture, $"Score: {score}"));
         newHighScore = newRank = !HasScore(info);
@@ -101,10 +120,14 @@ public class HighscoreData : Indexes.HighScores, ICloneable
             return;
         }
         HighScore result = Renew(info);
-        if (info.NewScoreIsBetter(result.Score, score)) (result.Score, newHighScore) = (score, true);
-        if (rank < result.Rank) (result.Rank, newRank) = (rank, true);
-        if (won) result.Wins++;
-        else result.Losses++;
+        if (info.NewScoreIsBetter(result.Score, score))
+            (result.Score, newHighScore) = (score, true);
+        if (rank < result.Rank)
+            (result.Rank, newRank) = (rank, true);
+        if (won)
+            result.Wins++;
+        else
+            result.Losses++;
     }
 
     /// <summary>Marks the last result in this event as one of a career.</summary>
@@ -121,7 +144,9 @@ public class HighscoreData : Indexes.HighScores, ICloneable
     }
 
     private HighScore? Find(EventInfo info) => HighScores.Find(score => score.Event.Equals(info));
+
     private IEnumerable<HighScore> Of(EventInfo info) => HighScores.Where(score => score.Event.Equals(info));
+
     private IEnumerable<HighScore> Of(LevelInfo level) =>
         HighScores.Where(score => score.Event is EventInfo.ILevel held && held.GetLevelInfo().Equals(level));
 }

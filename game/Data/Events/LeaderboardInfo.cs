@@ -6,8 +6,20 @@ namespace FOZ;
 /// <summary>A platform's leaderboard, which takes whole numbers only.</summary>
 public class LeaderboardInfo : Info
 {
-    private static readonly PerPlatform<int> timeScoreMultiplier = new(Value: 1, GooglePlay: 1000, AppleAppStore: 100, PS4: 0, Steam: 1000);
-    private static readonly PerPlatform<int> pointScoreMultiplier = new(Value: 1, GooglePlay: 0, AppleAppStore: 0, PS4: 0, Steam: 0);
+    private static readonly PerPlatform<int> timeScoreMultiplier = new(
+        Value: 1,
+        GooglePlay: 1000,
+        AppleAppStore: 100,
+        PS4: 0,
+        Steam: 1000
+    );
+    private static readonly PerPlatform<int> pointScoreMultiplier = new(
+        Value: 1,
+        GooglePlay: 0,
+        AppleAppStore: 0,
+        PS4: 0,
+        Steam: 0
+    );
 
     public PerPlatform<string>? PlatformId { get; internal set; }
 
@@ -19,9 +31,10 @@ public class LeaderboardInfo : Info
 
     /// <summary>Formats a score as the events themselves show it.</summary>
     /// <param name="score">As the leaderboard has it.</param>
-    public string FormatScore(long score) => IsTimeScore
-        ? ((float)score / ScoreMultiplier).ToFormattedTime()
-        : ((int)((float)score / ScoreMultiplier)).ToString("N0", CultureInfo.CurrentCulture);
+    public string FormatScore(long score) =>
+        IsTimeScore
+            ? ((float)score / ScoreMultiplier).ToFormattedTime()
+            : ((int)((float)score / ScoreMultiplier)).ToString("N0", CultureInfo.CurrentCulture);
 
     public override void Serialize(BytesWriter writer)
     {

@@ -22,8 +22,12 @@ public class LevelInfo : Info
     public string VoiceOver { get; internal set; } = "";
 
     /// <summary>The park's event of this kind.</summary>
-    public T ToSingleEventInfo<T>() where T : EventInfo, EventInfo.ILevel => ByType<T>().FirstOrDefault(info => info.GetLevelInfo().Equals(this))
-        ?? throw new InvalidOperationException($"Unable to locate EventInfo of type {typeof(T)} with LevelInfo of {this}");
+    public T ToSingleEventInfo<T>()
+        where T : EventInfo, EventInfo.ILevel =>
+        ByType<T>().FirstOrDefault(info => info.GetLevelInfo().Equals(this))
+        ?? throw new InvalidOperationException(
+            $"Unable to locate EventInfo of type {typeof(T)} with LevelInfo of {this}"
+        );
 
     public override void Serialize(BytesWriter writer)
     {
@@ -49,5 +53,6 @@ public class LevelInfo : Info
         VoiceOver = reader.ReadText();
     }
 
-    public override string ToString() => $"[LeveLInfo Id={Id}, Name={Name}, Logo={Logo}, Image={Image}, VoiceOver={VoiceOver}]";
+    public override string ToString() =>
+        $"[LeveLInfo Id={Id}, Name={Name}, Logo={Logo}, Image={Image}, VoiceOver={VoiceOver}]";
 }

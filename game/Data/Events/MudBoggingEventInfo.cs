@@ -3,7 +3,13 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>A course through deep mud.</summary>
-public class MudBoggingEventInfo : EventInfo, EventInfo.ILevelEvent, EventInfo.IScorable, EventInfo.ILeaderboard, EventInfo.ITimed, IEventTrackSettings
+public class MudBoggingEventInfo
+    : EventInfo,
+        EventInfo.ILevelEvent,
+        EventInfo.IScorable,
+        EventInfo.ILeaderboard,
+        EventInfo.ITimed,
+        IEventTrackSettings
 {
     /// <summary>In metres.</summary>
     public float TrackLength { get; internal set; }
@@ -38,6 +44,7 @@ public class MudBoggingEventInfo : EventInfo, EventInfo.ILevelEvent, EventInfo.I
     public float TrackWidthBuffer { get; internal set; } = 1f;
 
     public virtual LevelInfo GetLevelInfo() => ByKey<LevelInfo>(Level);
+
     public virtual LeaderboardInfo GetLeaderboardInfo() => ByKey<LeaderboardInfo>(Leaderboard);
 
     /// <summary>More points are better.</summary>

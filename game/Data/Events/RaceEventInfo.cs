@@ -3,7 +3,12 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>An event that is won by time.</summary>
-public abstract class RaceEventInfo : EventInfo, EventInfo.ILevelEvent, EventInfo.IScorable, EventInfo.ILeaderboard, EventInfo.ITimed
+public abstract class RaceEventInfo
+    : EventInfo,
+        EventInfo.ILevelEvent,
+        EventInfo.IScorable,
+        EventInfo.ILeaderboard,
+        EventInfo.ITimed
 {
     /// <summary>The range in which the times of the opponents lie.</summary>
     public float MinTargetTime { get; internal set; }
@@ -25,6 +30,7 @@ public abstract class RaceEventInfo : EventInfo, EventInfo.ILevelEvent, EventInf
     public int MaxAITruckPrice { get; internal set; }
 
     public virtual LevelInfo GetLevelInfo() => ByKey<LevelInfo>(Level);
+
     public virtual LeaderboardInfo GetLeaderboardInfo() => ByKey<LeaderboardInfo>(Leaderboard);
 
     /// <summary>A shorter time is better.</summary>

@@ -18,7 +18,8 @@ public class TipInfo : Info
     /// <summary>Any tip that may be shown in one of these situations, or null.</summary>
     public static TipInfo? GetRandomTip(TipCriteria criteria)
     {
-        if (Platform.Current.InAppPurchasesAllowed) criteria |= TipCriteria.IAPEnabled;
+        if (Platform.Current.InAppPurchasesAllowed)
+            criteria |= TipCriteria.IAPEnabled;
         TipInfo[] tips = ByAssignableType<TipInfo>().Where(tip => tip.Criteria.CompatibleWith(criteria)).ToArray();
         return tips.Length == 0 ? null : tips[Numbers.Random.Next(tips.Length)];
     }

@@ -9,8 +9,11 @@ public class GlossPaintData : PaintData
 
     private static GlossPaintData? plainWhite;
 
-    public GlossPaintData() : base(FOZ.Info.ById<PaintInfo>(InfoId)) { }
-    public GlossPaintData(Color colour, Vector2 wheelPosition) : base(FOZ.Info.ById<PaintInfo>(InfoId), colour, wheelPosition) { }
+    public GlossPaintData()
+        : base(FOZ.Info.ById<PaintInfo>(InfoId)) { }
+
+    public GlossPaintData(Color colour, Vector2 wheelPosition)
+        : base(FOZ.Info.ById<PaintInfo>(InfoId), colour, wheelPosition) { }
 
     /// <summary>The paint that new parts come in. Returns a new record each time.</summary>
     public static GlossPaintData PlainWhite

@@ -11,10 +11,21 @@ public abstract class PaintData : PurchasableData
     protected static readonly Vector2 whitePosition = new(88f, 400f);
 
     protected PaintData() { }
-    protected PaintData(PaintInfo info) : this(info, Color.White, whitePosition) { }
-    protected PaintData(PaintInfo info, Color colour, Vector2 wheelPosition) : this(info, colour, wheelPosition, colour, wheelPosition) { }
 
-    protected PaintData(PaintInfo info, Color colour, Vector2 wheelPosition, Color pearlColour, Vector2 pearlWheelPosition) : base(info)
+    protected PaintData(PaintInfo info)
+        : this(info, Color.White, whitePosition) { }
+
+    protected PaintData(PaintInfo info, Color colour, Vector2 wheelPosition)
+        : this(info, colour, wheelPosition, colour, wheelPosition) { }
+
+    protected PaintData(
+        PaintInfo info,
+        Color colour,
+        Vector2 wheelPosition,
+        Color pearlColour,
+        Vector2 pearlWheelPosition
+    )
+        : base(info)
     {
         Colour = colour;
         WheelPosition = wheelPosition;
@@ -22,14 +33,19 @@ public abstract class PaintData : PurchasableData
         PearlWheelPosition = pearlWheelPosition;
     }
 
-    [Saved] public Color Colour { get; set; }
+    [Saved]
+    public Color Colour { get; set; }
 
     /// <summary>What a pearlescent paint turns to at flat angles; like the colour for all others.</summary>
-    [Saved] public Color PearlColour { get; set; }
+    [Saved]
+    public Color PearlColour { get; set; }
 
     /// <summary>Where the colour was picked on the colour wheel.</summary>
-    [Saved] public Vector2 WheelPosition { get; set; }
-    [Saved] public Vector2 PearlWheelPosition { get; set; }
+    [Saved]
+    public Vector2 WheelPosition { get; set; }
+
+    [Saved]
+    public Vector2 PearlWheelPosition { get; set; }
 
     public new PaintInfo Info => (PaintInfo)base.Info;
 }

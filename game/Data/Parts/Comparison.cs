@@ -1,3 +1,8 @@
 namespace FOZ;
 
-public enum Comparison { Smaller = -1, Equal = 0, Larger = 1 }
+public enum Comparison
+{
+    Smaller = -1,
+    Equal = 0,
+    Larger = 1,
+}

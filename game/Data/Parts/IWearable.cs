@@ -1,8 +1,8 @@
 namespace FOZ;
 
 /// <summary>
-/// A part that wears. Each factor says how much one cause harms it. Causes that a part doesn't name leave it alone, except for water, which
-/// harms every such part.
+/// A part that wears. Each factor says how much one cause harms it. Causes that a part doesn't name leave it alone,
+/// except for water, which harms every such part.
 /// </summary>
 public interface IWearable
 {

@@ -14,7 +14,8 @@ public static class MountPointExtensions
     /// <param name="allAttachmentsRequired">Whether it needs every one of them.</param>
     public static bool CompatibleWith(this MountPoint point, MountPoint mountSystem, bool allAttachmentsRequired)
     {
-        if (point == MountPoint.None) return true;
+        if (point == MountPoint.None)
+            return true;
         return allAttachmentsRequired ? mountSystem.HasMountFlag(point) : (point & mountSystem & defined) != 0;
     }
 

@@ -14,6 +14,7 @@ public abstract class PartCategoryInfo : Info, ICameraFocusable
     public Type[] Types { get; set; } = [];
 
     public virtual Type? GetFocusType() => FocusType;
+
     public virtual string GetFocusVariant() => "";
 
     public override void Serialize(BytesWriter writer)

@@ -16,7 +16,8 @@ public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusabl
 
     protected PartData() => BaseColor = Color.White;
 
-    protected PartData(PartInfo info) : base(info)
+    protected PartData(PartInfo info)
+        : base(info)
     {
         PartID = new UniqueLong();
         Paint = GlossPaintData.PlainWhite;
@@ -24,16 +25,25 @@ public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusabl
     }
 
     /// <summary>The truck it belongs to, or 0.</summary>
-    [Saved] public long TruckID { get; set; }
-    [Saved] public long PartID { get; set; }
+    [Saved]
+    public long TruckID { get; set; }
+
+    [Saved]
+    public long PartID { get; set; }
 
     /// <summary>0 is new, 1 fully worn.</summary>
-    [Saved] public float Wear { get; set; }
-    [Saved] public PaintData? Paint { get; set; }
-    [Saved(since: 8)] public Color BaseColor { get; set; }
+    [Saved]
+    public float Wear { get; set; }
+
+    [Saved]
+    public PaintData? Paint { get; set; }
+
+    [Saved(since: 8)]
+    public Color BaseColor { get; set; }
 
     /// <summary>Whether it stays with its truck, unless the caller asks for bound parts to go too.</summary>
-    [Saved] public bool BindOnEquip { get; set; }
+    [Saved]
+    public bool BindOnEquip { get; set; }
 
     public new PartInfo Info => (PartInfo)base.Info;
 
@@ -45,7 +55,9 @@ public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusabl
 
     long Indexes.Parts.TruckID => TruckID;
     long Indexes.Parts.PartID => PartID;
+
     Type ICameraFocusable.GetFocusType() => GetType();
+
     string ICameraFocusable.GetFocusVariant() => Info.Id.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>"frontbumper" for a <see cref="FrontBumperData"/>.</summary>
@@ -61,7 +73,9 @@ public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusabl
     public static IEnumerable<Type> PartTypesFromCategory(PartCategoryInfo category, bool includeAbstract, bool ordered)
     {
         var types = category.Types.Where(type => includeAbstract || !type.IsAbstract);
-        return ordered ? types.OrderBy(type => type.IsAbstract).ThenBy(type => type.Name, StringComparer.Ordinal) : types;
+        return ordered
+            ? types.OrderBy(type => type.IsAbstract).ThenBy(type => type.Name, StringComparer.Ordinal)
+            : types;
     }
 
     /// <summary>What the player can set up on this part.</summary>
@@ -81,7 +95,8 @@ public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusabl
     /// <summary>A new part of another class for the same content, such as a rear tyre like this front tyre.</summary>
     public PartData CloneAsPart(Type partType)
     {
-        if (!partType.Is<PartData>() || FOZ.Info.TypeFromData(partType) != Info.GetType()) throw new ArgumentException(null);
+        if (!partType.Is<PartData>() || FOZ.Info.TypeFromData(partType) != Info.GetType())
+            throw new ArgumentException(null);
         var part = (PartData)Make(partType, Info);
         part.BindOnEquip = BindOnEquip;
         part.Paint = (PaintData?)Paint?.Clone();
@@ -89,13 +104,17 @@ public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusabl
         return part;
     }
 
-    public T CloneAsPart<T>() where T : PartData => (T)CloneAsPart(typeof(T));
+    public T CloneAsPart<T>()
+        where T : PartData => (T)CloneAsPart(typeof(T));
 
     /// <summary>
-    /// Whether both are the same piece on the same truck. To compare only the kind, use <see cref="PartDataExtensions.SafeCompare"/>.
+    /// Whether both are the same piece on the same truck. To compare only the kind, use
+    /// <see cref="PartDataExtensions.SafeCompare"/>.
     /// </summary>
     public bool Equals(PartData? other) => base.Equals(other) && other!.TruckID == TruckID && other.PartID == PartID;
+
     public override bool Equals(object? obj) => Equals(obj as PartData);
+
     public override int GetHashCode() => base.GetHashCode();
 
     private int PriceAt(float wear) => (int)(PriceModifier * Info.BasePrice * (1f - WearLoss * wear));

@@ -7,13 +7,18 @@ namespace FOZ;
 public static class PartDataExtensions
 {
     public static float GetWearOrDefault(this PartData? part) => part is IWearable wearable ? wearable.Wear : 0f;
+
     public static bool IsRepairable(this PartData? part) => part is IWearable { Wear: > 0f };
+
     public static bool IsColorable(this PartData? part) => part is IColorable { CanColor: true };
+
     public static bool IsPaintable(this PartData? part) => part is IPaintable { CanColor: true };
+
     public static bool IsChanelColorable(this PartData? part) => part is IChanelColorable { CanColor: true };
 
     /// <summary>Whether both are the same kind of part for the same content, or both are missing.</summary>
-    public static bool SafeCompare(this PartData? part, PartData? other) => part is null ? other is null : part.Equals((PurchasableData?)other);
+    public static bool SafeCompare(this PartData? part, PartData? other) =>
+        part is null ? other is null : part.Equals((PurchasableData?)other);
 
     public static int GetPriceOrDefault(this PartData? part) => part?.Price ?? 0;
 
@@ -28,7 +33,8 @@ public static class PartDataExtensions
     {
         PartData[] all = parts.ToArray();
         MountPoint mountSystem = MountPoint.None;
-        foreach (PartData part in all) mountSystem |= part.Info.ProvidedMount;
+        foreach (PartData part in all)
+            mountSystem |= part.Info.ProvidedMount;
         foreach (PartData part in all)
             if (!part.Info.RequiredMount.CompatibleWith(mountSystem, false))
                 throw new Exception("Current mount system is incompatible with part " + part.GetType().Name);
@@ -39,18 +45,21 @@ public static class PartDataExtensions
     {
         var ordered = new List<PartData>();
         var mounted = MountPoint.None;
-        for (var unsorted = parts.ToList(); unsorted.Count > 0;)
+        for (var unsorted = parts.ToList(); unsorted.Count > 0; )
         {
             MountPoint before = mounted;
             int count = ordered.Count;
             ordered.AddRange(unsorted.Where(part => part.Info.RequiredMount.CompatibleWith(before, false)));
             if (ordered.Count == count)
             {
-                throw new Exception($"Unable to sort, mount dependencies were not all satisfied (Current System: {List(point => before.HasMountFlag(point))})"
-                    + $" (Required: {List(point => unsorted.Any(part => part.Info.RequiredMount.HasMountFlag(point)))})");
+                throw new Exception(
+                    $"Unable to sort, mount dependencies were not all satisfied (Current System: {List(point => before.HasMountFlag(point))})"
+                        + $" (Required: {List(point => unsorted.Any(part => part.Info.RequiredMount.HasMountFlag(point)))})"
+                );
             }
             unsorted.RemoveAll(part => part.Info.RequiredMount.CompatibleWith(before, false));
-            foreach (PartData part in ordered.Skip(count)) mounted |= part.Info.ProvidedMount;
+            foreach (PartData part in ordered.Skip(count))
+                mounted |= part.Info.ProvidedMount;
         }
         return ordered;
     }

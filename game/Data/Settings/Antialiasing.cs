@@ -1,4 +1,8 @@
 namespace FOZ;
 
 /// <summary>The numbers are in the saved settings.</summary>
-public enum Antialiasing { Off = 0, On = 2 }
+public enum Antialiasing
+{
+    Off = 0,
+    On = 2,
+}

@@ -6,13 +6,21 @@ namespace FOZ;
 
 public class AudioSettingsData : Indexes.Audio, ICloneable
 {
-    [Saved] public int AutoId { get; set; }
-    [Saved] public long ProfileID { get; set; }
+    [Saved]
+    public int AutoId { get; set; }
+
+    [Saved]
+    public long ProfileID { get; set; }
 
     /// <summary>Volumes from 0 to 1.</summary>
-    [Saved] public float MusicVolume { get; set; } = 1f;
-    [Saved] public float SfxVolume { get; set; } = 1f;
-    [Saved] public bool Mute { get; set; }
+    [Saved]
+    public float MusicVolume { get; set; } = 1f;
+
+    [Saved]
+    public float SfxVolume { get; set; } = 1f;
+
+    [Saved]
+    public bool Mute { get; set; }
 
     long Indexes.Audio.ProfileID => ProfileID;
 

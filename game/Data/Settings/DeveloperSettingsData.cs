@@ -6,8 +6,11 @@ namespace FOZ;
 
 public class DeveloperSettingsData : Indexes.Developer, ICloneable
 {
-    [Saved] public int AutoId { get; set; }
-    [Saved] public long ProfileID { get; set; }
+    [Saved]
+    public int AutoId { get; set; }
+
+    [Saved]
+    public long ProfileID { get; set; }
 
     long Indexes.Developer.ProfileID => ProfileID;
 

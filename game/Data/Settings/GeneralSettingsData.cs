@@ -6,17 +6,33 @@ namespace FOZ;
 
 public class GeneralSettingsData : Indexes.General, ICloneable
 {
-    [Saved] public int AutoId { get; set; }
-    [Saved] public long ProfileID { get; set; }
-    [Saved] public bool IsTouch { get; set; }
-    [Saved] public SystemLanguage Language { get; set; }
-    [Saved] public DistanceUnitSystem DistanceUnits { get; set; }
-    [Saved] public PowerUnitSystem PowerUnits { get; set; }
-    [Saved] public PressureUnitSystem PressureUnits { get; set; }
+    [Saved]
+    public int AutoId { get; set; }
+
+    [Saved]
+    public long ProfileID { get; set; }
+
+    [Saved]
+    public bool IsTouch { get; set; }
+
+    [Saved]
+    public SystemLanguage Language { get; set; }
+
+    [Saved]
+    public DistanceUnitSystem DistanceUnits { get; set; }
+
+    [Saved]
+    public PowerUnitSystem PowerUnits { get; set; }
+
+    [Saved]
+    public PressureUnitSystem PressureUnits { get; set; }
 
     /// <summary>What the options show for all three.</summary>
-    [Saved] public UnitSettingsState SettingsState { get; set; }
-    [Saved] public bool DoesCloudSave { get; set; }
+    [Saved]
+    public UnitSettingsState SettingsState { get; set; }
+
+    [Saved]
+    public bool DoesCloudSave { get; set; }
 
     long Indexes.General.ProfileID => ProfileID;
 
@@ -47,11 +63,14 @@ public class GeneralSettingsData : Indexes.General, ICloneable
             };
         }
 
-        internal static UnitSettingsState StateOf(IRegion region) => (region.DistanceUnits, region.PowerUnits, region.PressureUnits) switch
-        {
-            (DistanceUnitSystem.Metric, PowerUnitSystem.Metric, PressureUnitSystem.Metric) => UnitSettingsState.Metric,
-            (DistanceUnitSystem.Imperial, PowerUnitSystem.Imperial, PressureUnitSystem.Imperial) => UnitSettingsState.Imperial,
-            _ => UnitSettingsState.Mixed,
-        };
+        internal static UnitSettingsState StateOf(IRegion region) =>
+            (region.DistanceUnits, region.PowerUnits, region.PressureUnits) switch
+            {
+                (DistanceUnitSystem.Metric, PowerUnitSystem.Metric, PressureUnitSystem.Metric) =>
+                    UnitSettingsState.Metric,
+                (DistanceUnitSystem.Imperial, PowerUnitSystem.Imperial, PressureUnitSystem.Imperial) =>
+                    UnitSettingsState.Imperial,
+                _ => UnitSettingsState.Mixed,
+            };
     }
 }

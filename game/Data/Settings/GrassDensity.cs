@@ -1,4 +1,11 @@
 namespace FOZ;
 
 /// <summary>The numbers are in the saved settings.</summary>
-public enum GrassDensity { None = 0, Low = 1, Medium = 2, High = 3, Full = 4 }
+public enum GrassDensity
+{
+    None = 0,
+    Low = 1,
+    Medium = 2,
+    High = 3,
+    Full = 4,
+}

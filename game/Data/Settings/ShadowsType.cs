@@ -1,4 +1,10 @@
 namespace FOZ;
 
 /// <summary>The numbers are in the saved settings.</summary>
-public enum ShadowsType { Off = 0, Hard = 2, Soft = 3, Realtime = 4 }
+public enum ShadowsType
+{
+    Off = 0,
+    Hard = 2,
+    Soft = 3,
+    Realtime = 4,
+}

@@ -1,4 +1,9 @@
 namespace FOZ;
 
 /// <summary>The numbers are in the saved settings.</summary>
-public enum TextureResolution { Quarter = 0, Half = 1, Full = 2 }
+public enum TextureResolution
+{
+    Quarter = 0,
+    Half = 1,
+    Full = 2,
+}

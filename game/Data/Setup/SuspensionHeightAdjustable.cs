@@ -3,7 +3,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-public sealed class SuspensionHeightAdjustable(AdjustableFloat.ITarget target, LanguageKey displayKey) : AdjustableFloat(target, displayKey)
+public sealed class SuspensionHeightAdjustable(AdjustableFloat.ITarget target, LanguageKey displayKey)
+    : AdjustableFloat(target, displayKey)
 {
     public override LanguageKey GetAdjustmentReadout()
     {

@@ -19,9 +19,12 @@ public class CrateInfo : Info
 
     /// <summary>Remote config can name any class here, so only a reward generator is ever created.</summary>
     /// <param name="rewardData">What the generator may know about the player.</param>
-    public IRewardGenerator CreateGenerator(object rewardData) => GeneratorType is { IsAbstract: false } type && type.IsAssignableTo(typeof(IRewardGenerator))
-        ? (IRewardGenerator)Activator.CreateInstance(type, rewardData)!
-        : throw new InvalidOperationException($"The crate \"{Key}\" must name a reward generator, not \"{GeneratorType}\".");
+    public IRewardGenerator CreateGenerator(object rewardData) =>
+        GeneratorType is { IsAbstract: false } type && type.IsAssignableTo(typeof(IRewardGenerator))
+            ? (IRewardGenerator)Activator.CreateInstance(type, rewardData)!
+            : throw new InvalidOperationException(
+                $"The crate \"{Key}\" must name a reward generator, not \"{GeneratorType}\"."
+            );
 
     public override void Serialize(BytesWriter writer)
     {

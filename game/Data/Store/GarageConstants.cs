@@ -5,11 +5,15 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Rules of the garage and the store, and the classes of parts by their use. Content must be there before the first call.</summary>
+/// <summary>
+/// Rules of the garage and the store, and the classes of parts by their use. Content must be there before the first
+/// call.
+/// </summary>
 public static class GarageConstants
 {
     /// <summary>Air-freight boxes a player can hold: the base and as many more with each level of the garage.</summary>
-    public const int BaseMysteryBoxes = 5, BoxesPerLevel = 2;
+    public const int BaseMysteryBoxes = 5,
+        BoxesPerLevel = 2;
 
     public const float MaxRepairDiscount = 0.8f;
 
@@ -47,8 +51,11 @@ public static class GarageConstants
         (new(0.494f, 0.49f, 0.494f), new(222.4f, 339.5f)),
     ];
 
-    private static Type[] PartsOf<T>() where T : PartCategoryInfo => Info.ByAssignableType<T>()
-        .SelectMany(category => PartData.PartTypesFromCategory(category, includeAbstract: true, ordered: true)).ToArray();
+    private static Type[] PartsOf<T>()
+        where T : PartCategoryInfo =>
+        Info.ByAssignableType<T>()
+            .SelectMany(category => PartData.PartTypesFromCategory(category, includeAbstract: true, ordered: true))
+            .ToArray();
 
     private static Type[] WithoutAbstract(Type[] types) => types.Where(type => !type.IsAbstract).ToArray();
 }

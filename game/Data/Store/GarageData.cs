@@ -3,7 +3,9 @@ namespace FOZ;
 public class GarageData : DataInfo, IPurchasable
 {
     public GarageData() { }
-    public GarageData(GarageInfo info) : base(info) { }
+
+    public GarageData(GarageInfo info)
+        : base(info) { }
 
     public new GarageInfo Info => (GarageInfo)base.Info!;
 

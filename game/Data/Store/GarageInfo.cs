@@ -17,6 +17,7 @@ public class GarageInfo : Info, IStoreViewable
 
     /// <summary>The garage itself, and the place where trucks are found.</summary>
     public Scenes GetGarageScenes() => new(Garage);
+
     public Scenes GetBarnFindScenes() => new(BarnFind);
 
     public virtual Quaternion StoreRotation => Quaternion.Identity;

@@ -1,3 +1,11 @@
 namespace FOZ;
 
-public enum GarageUpgrades { None = 0, MechanicalRepairs = 1, EngineTuning = 2, ToolUpgrades = 3, EngineRepairs = 4, TyreUpgrades = 5 }
+public enum GarageUpgrades
+{
+    None = 0,
+    MechanicalRepairs = 1,
+    EngineTuning = 2,
+    ToolUpgrades = 3,
+    EngineRepairs = 4,
+    TyreUpgrades = 5,
+}

@@ -4,7 +4,9 @@ namespace FOZ;
 public abstract class IAPData : PurchasableData
 {
     protected IAPData() { }
-    protected IAPData(IAPInfo info) : base(info) { }
+
+    protected IAPData(IAPInfo info)
+        : base(info) { }
 
     public new IAPInfo Info => (IAPInfo)base.Info;
 }

@@ -9,24 +9,36 @@ namespace FOZ;
 public class TruckData : PurchasableData, Indexes.Trucks
 {
     public TruckData() { }
-    public TruckData(TruckInfo info) : this(info, info.Name) { }
-    public TruckData(TruckInfo info, Seed seed) : this(info) => Seed = seed;
 
-    public TruckData(TruckInfo info, string name) : base(info)
+    public TruckData(TruckInfo info)
+        : this(info, info.Name) { }
+
+    public TruckData(TruckInfo info, Seed seed)
+        : this(info) => Seed = seed;
+
+    public TruckData(TruckInfo info, string name)
+        : base(info)
     {
         TruckID = new UniqueLong();
         TruckName = name;
     }
 
-    [Saved] public long ProfileID { get; set; }
-    [Saved] public long TruckID { get; set; }
-    [Saved] public string TruckName { get; set; } = "";
+    [Saved]
+    public long ProfileID { get; set; }
+
+    [Saved]
+    public long TruckID { get; set; }
+
+    [Saved]
+    public string TruckName { get; set; } = "";
 
     /// <summary>What the truck was generated from.</summary>
-    [Saved(since: 8)] public Seed? Seed { get; set; }
+    [Saved(since: 8)]
+    public Seed? Seed { get; set; }
 
     /// <summary>For each class of part the content id of the one in use, or -1.</summary>
-    [Saved] public Dictionary<Type, int> Equipped { get; set; } = [];
+    [Saved]
+    public Dictionary<Type, int> Equipped { get; set; } = [];
 
     public new TruckInfo Info => (TruckInfo)base.Info;
 
@@ -38,6 +50,8 @@ public class TruckData : PurchasableData, Indexes.Trucks
 
     /// <summary>Whether both are the same truck, not only the same model.</summary>
     public bool Equals(TruckData? other) => base.Equals(other) && other!.TruckID == TruckID;
+
     public override bool Equals(object? obj) => Equals(obj as TruckData);
+
     public override int GetHashCode() => base.GetHashCode();
 }

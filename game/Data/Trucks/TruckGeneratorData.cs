@@ -19,20 +19,37 @@ public class TruckGeneratorData : ICloneable
         GenerateColors = generateColors;
     }
 
-    [Saved] public Seed? Seed { get; set; }
-    [Saved] public int MinPrice { get; set; }
-    [Saved] public int MaxPrice { get; set; }
+    [Saved]
+    public Seed? Seed { get; set; }
+
+    [Saved]
+    public int MinPrice { get; set; }
+
+    [Saved]
+    public int MaxPrice { get; set; }
 
     /// <summary>Whether it may lack body panels.</summary>
-    [Saved] public bool MissingPanels { get; set; }
-    [Saved] public int Tier { get; set; }
-    [Saved(since: 8)] public bool GenerateColors { get; set; }
+    [Saved]
+    public bool MissingPanels { get; set; }
 
-    public override bool Equals(object? obj) => obj is TruckGeneratorData other && Equals(Seed, other.Seed)
-        && MinPrice == other.MinPrice && MaxPrice == other.MaxPrice
-        && MissingPanels == other.MissingPanels && Tier == other.Tier && GenerateColors == other.GenerateColors;
+    [Saved]
+    public int Tier { get; set; }
 
-    public override int GetHashCode() => HashCode.Combine(Seed, MinPrice, MaxPrice, MissingPanels, Tier, GenerateColors);
+    [Saved(since: 8)]
+    public bool GenerateColors { get; set; }
+
+    public override bool Equals(object? obj) =>
+        obj is TruckGeneratorData other
+        && Equals(Seed, other.Seed)
+        && MinPrice == other.MinPrice
+        && MaxPrice == other.MaxPrice
+        && MissingPanels == other.MissingPanels
+        && Tier == other.Tier
+        && GenerateColors == other.GenerateColors;
+
+    public override int GetHashCode() =>
+        HashCode.Combine(Seed, MinPrice, MaxPrice, MissingPanels, Tier, GenerateColors);
+
     public override string ToString() => $"TruckGeneratorData: {{{Seed} {MinPrice} {MaxPrice} {MissingPanels} {Tier}}}";
 
     /// <summary>The copy has the same seed object.</summary>

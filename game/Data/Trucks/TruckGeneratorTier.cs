@@ -4,6 +4,7 @@ namespace FOZ;
 public sealed class TruckGeneratorTier
 {
     /// <summary>In game cash.</summary>
-    public int minTruckCost, maxTruckCost;
+    public int minTruckCost,
+        maxTruckCost;
     public int truckCount;
 }

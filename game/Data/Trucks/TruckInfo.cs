@@ -30,14 +30,26 @@ public class TruckInfo : PurchasableInfo
 
     /// <summary>A model to try things on, which is no part of the content: a truck of it can't be saved.</summary>
     /// <param name="upgradeStage">Has no effect, since a model names no parts of its own.</param>
-    public static TruckInfo GetTemporary(TruckType type, int basePrice, Compatibility compatibility, bool proTruck, bool customizable, int upgradeStage) =>
+    public static TruckInfo GetTemporary(
+        TruckType type,
+        int basePrice,
+        Compatibility compatibility,
+        bool proTruck,
+        bool customizable,
+        int upgradeStage
+    ) =>
         new()
-    {
-        Truck = type, BasePrice = basePrice, Compatibility = compatibility, ProTruck = proTruck, Customizable = customizable,
-        Source = "Monster Truck Base",
-        LogoSource = "UITextures/TruckLogos/Field Hand",
-        DecalCollider = "Truck01_SimpleCOL", BaseCollider = "Truck01_SimpleCOL",
-    };
+        {
+            Truck = type,
+            BasePrice = basePrice,
+            Compatibility = compatibility,
+            ProTruck = proTruck,
+            Customizable = customizable,
+            Source = "Monster Truck Base",
+            LogoSource = "UITextures/TruckLogos/Field Hand",
+            DecalCollider = "Truck01_SimpleCOL",
+            BaseCollider = "Truck01_SimpleCOL",
+        };
 
     public override void Serialize(BytesWriter writer)
     {

@@ -8,13 +8,18 @@ namespace FOZ;
 public class TruckSlotData : IEquatable<Truck>, ICloneable
 {
     public TruckSlotData() { }
+
     public TruckSlotData(Truck truck) => TruckID = truck.TruckID;
 
-    [Saved] public long TruckID { get; set; }
+    [Saved]
+    public long TruckID { get; set; }
 
     // Only older saves hold these two.
-    [Saved(since: 12)] public TruckSellOffers? Offers { get; set; }
-    [Saved(since: 12)] public Seed? PartVariantSeed { get; set; }
+    [Saved(since: 12)]
+    public TruckSellOffers? Offers { get; set; }
+
+    [Saved(since: 12)]
+    public Seed? PartVariantSeed { get; set; }
 
     /// <summary>Whether this truck stands here.</summary>
     public virtual bool Equals(Truck? other) => other?.TruckID == TruckID;

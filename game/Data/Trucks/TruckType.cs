@@ -19,5 +19,15 @@ public enum TruckType
     Van01 = 1024,
     ZudeziZovadad = 2048,
     VoziDorud = 4096,
-    StandardChassisTrucks = CanopyTruck01 | CanopyTruck02 | Truck01 | Truck02 | Truck03 | Truck04 | Truck05 | PickUp01 | ZudeziZovadad | VoziDorud,
+    StandardChassisTrucks =
+        CanopyTruck01
+        | CanopyTruck02
+        | Truck01
+        | Truck02
+        | Truck03
+        | Truck04
+        | Truck05
+        | PickUp01
+        | ZudeziZovadad
+        | VoziDorud,
 }

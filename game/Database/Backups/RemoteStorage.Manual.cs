@@ -18,43 +18,68 @@ public partial class RemoteStorage
 
     public void Save() => Save(MANUAL_SAVE_PREFIX + Now("yyyyMMdd-HHmmss"));
 
-    /// <summary>Makes a backup, in place of a manual one that holds the same. The player is told of it, and may try again if it fails.</summary>
+    /// <summary>
+    /// Makes a backup, in place of a manual one that holds the same. The player is told of it, and may try again if it
+    /// fails.
+    /// </summary>
     public async void Save(string filename)
     {
         SaveResult result;
         using (new BusyScreens("online_services_sync"))
         {
-            result = await Alone(async () => await SaveInternal((await FindOwnBackup())?.Name ?? await FindFreeName(filename), manualSave: true));
+            result = await Alone(async () =>
+                await SaveInternal((await FindOwnBackup())?.Name ?? await FindFreeName(filename), manualSave: true)
+            );
         }
         if (CheckTaskSuccess(result, () => Save(filename)))
-            await NotificationDropdown.CreatePopup("manual_save_made", progress: false, animate: true, NoticeSeconds, useScaledTime: false);
+            await NotificationDropdown.CreatePopup(
+                "manual_save_made",
+                progress: false,
+                animate: true,
+                NoticeSeconds,
+                useScaledTime: false
+            );
     }
 
     public Task<DeleteResult> DeleteFileAsync(ISaveFileHandle file) => Alone(() => DeleteFileInternal(file));
 
     public static bool CheckTaskSuccess(RemoteTaskResult result, Action retryAction)
     {
-        if (result.status != ERemoteTaskStatus.Success) ShowErrorMessageAsync(result, retryAction);
+        if (result.status != ERemoteTaskStatus.Success)
+            ShowErrorMessageAsync(result, retryAction);
         return result.status == ERemoteTaskStatus.Success;
     }
 
     public static async void ShowErrorMessageAsync(RemoteTaskResult result, Action retryAction)
     {
-        if (await AskToRetry(result)) retryAction();
+        if (await AskToRetry(result))
+            retryAction();
     }
 
-    public static async void ShowSuccessMessageAsync(string messageKey, string continueButtonKey) => await Tell(messageKey, continueButtonKey);
+    public static async void ShowSuccessMessageAsync(string messageKey, string continueButtonKey) =>
+        await Tell(messageKey, continueButtonKey);
 
     public static Task<bool> ConfirmSaveSelectionAsync(ISaveFileHandle selectedSave) =>
-        Ask(new LanguageKey("save_file_restore_confirm", SaveFileSlot.Format(selectedSave.LastModified)), "menu_cancel", "menu_restore");
+        Ask(
+            new LanguageKey("save_file_restore_confirm", SaveFileSlot.Format(selectedSave.LastModified)),
+            "menu_cancel",
+            "menu_restore"
+        );
 
-    private static Task<bool> AskToRetry(RemoteTaskResult result) => Ask(result.fullErrorMessageKey, "menu_cancel", "menu_retry");
+    private static Task<bool> AskToRetry(RemoteTaskResult result) =>
+        Ask(result.fullErrorMessageKey, "menu_cancel", "menu_retry");
 
     /// <returns>The answer, once the question has left the screen.</returns>
     internal static async Task<bool> Ask(LanguageKey message, string no, string yes)
     {
         var answer = new TaskCompletionSource<bool>();
-        var dialog = new YesNoConfirmDialog(message, no, yes, () => answer.TrySetResult(false), () => answer.TrySetResult(true));
+        var dialog = new YesNoConfirmDialog(
+            message,
+            no,
+            yes,
+            () => answer.TrySetResult(false),
+            () => answer.TrySetResult(true)
+        );
         dialog.DontDestroyOnLoad();
         _ = dialog.Show();
         await answer.Task;
@@ -82,24 +107,39 @@ public partial class RemoteStorage
     /// <summary>The player's own backup of the present state, if there is one already.</summary>
     private async Task<ISaveFileHandle?> FindOwnBackup()
     {
-        if (!await IsAllSaved()) return null;
-        try { return await FindBackupOf(WriteBody(LocalStorage.Backup()), (await List(CurrentStore)).Where(IsManual)); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; } // making the backup will tell
+        if (!await IsAllSaved())
+            return null;
+        try
+        {
+            return await FindBackupOf(WriteBody(LocalStorage.Backup()), (await List(CurrentStore)).Where(IsManual));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        } // making the backup will tell
     }
 
-    // Names only tell the second, and another backup may have been made in it, also by another game that shares the folder.
+    // Names only tell the second, and another backup may have been made in it, also by another game that shares the
+    // folder.
     private async Task<string> FindFreeName(string name)
     {
         HashSet<string> taken = [.. (await List(CurrentStore)).Select(file => file.Name)];
         string free = name;
-        for (int i = 2; taken.Contains(free); i++) free = $"{name}-{i}";
+        for (int i = 2; taken.Contains(free); i++)
+            free = $"{name}-{i}";
         return free;
     }
 
     private async Task<T> Alone<T>(Func<Task<T>> operation)
     {
         await resetEvent.WaitAsync();
-        try { return await operation(); }
-        finally { resetEvent.Release(); }
+        try
+        {
+            return await operation();
+        }
+        finally
+        {
+            resetEvent.Release();
+        }
     }
 }

@@ -12,14 +12,16 @@ using JUXFramework.IoC;
 namespace FOZ;
 
 /// <summary>
-/// Makes backups of all saves, on request and by itself, and brings them back. They go to the platform's cloud store, which on a
-/// computer is one more folder, or to the local one. For the main thread.
+/// Makes backups of all saves, on request and by itself, and brings them back. They go to the platform's cloud store,
+/// which on a computer is one more folder, or to the local one. For the main thread.
 /// </summary>
 public partial class RemoteStorage
 {
     public const string CloudStorageKey = "USE_CLOUD_SAVE";
-    public const string MANUAL_SAVE_PREFIX = "save_", AUTOSAVE_PREFIX = "autosave_";
-    public const int AUTOSAVE_SLOTS = 7, MANUAL_SLOTS = 10;
+    public const string MANUAL_SAVE_PREFIX = "save_",
+        AUTOSAVE_PREFIX = "autosave_";
+    public const int AUTOSAVE_SLOTS = 7,
+        MANUAL_SLOTS = 10;
     public const float UPLOAD_CHECK_TIME = 5f;
 
     private const string UsualReason = "autosave";
@@ -35,7 +37,8 @@ public partial class RemoteStorage
     public RemoteStorage()
     {
         uploadRoutiner.StartCoroutine(MakeAutomaticBackups());
-        if (!Preferences.Has(CloudStorageKey)) ToggleUsingCloudSaves(true);
+        if (!Preferences.Has(CloudStorageKey))
+            ToggleUsingCloudSaves(true);
     }
 
     /// <summary>Whether the game is at a point where a backup does not disturb.</summary>
@@ -55,6 +58,7 @@ public partial class RemoteStorage
     private IRemoteStorage[] Stores => [CurrentStore, OtherStore];
 
     public bool IsUsingCloudSaves() => Preferences.GetInt(CloudStorageKey, 1) == 1;
+
     public void ToggleUsingCloudSaves(bool value) => Preferences.Set(CloudStorageKey, value ? 1 : 0);
 
     public void EnableScheduledUploads(bool value) => MakeScheduledUploads = value;
@@ -68,8 +72,8 @@ public partial class RemoteStorage
     }
 
     /// <summary>
-    /// Makes one backup. If the usual folder takes none, an automatic one goes to the other folder, and the player is told once. Errors are
-    /// reported in the result.
+    /// Makes one backup. If the usual folder takes none, an automatic one goes to the other folder, and the player is
+    /// told once. Errors are reported in the result.
     /// </summary>
     internal async Task<SaveResult> SaveInternal(string filename, bool manualSave)
     {
@@ -83,35 +87,50 @@ public partial class RemoteStorage
             bandwidthMeter.RecordUpload();
             save.CaptureScreenshot();
             result = await WriteSave(save, CurrentStore);
-            if (result.IsMade) isFailureTold = false;
-            else if (!manualSave) result = await SaveElsewhere(save, result);
+            if (result.IsMade)
+                isFailureTold = false;
+            else if (!manualSave)
+                result = await SaveElsewhere(save, result);
         }
-        catch (Exception exception) { EngineLog.Exception(exception); }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception);
+        }
         autosaveReason = UsualReason;
         return result;
     }
 
     /// <summary>Sorts backups by the order in which they were made.</summary>
-    internal static IEnumerable<ISaveFileHandle> OldestFirst(IEnumerable<ISaveFileHandle> backups) => backups.OrderBy(file => file.Order);
+    internal static IEnumerable<ISaveFileHandle> OldestFirst(IEnumerable<ISaveFileHandle> backups) =>
+        backups.OrderBy(file => file.Order);
 
     /// <summary>
-    /// Deletes the oldest backups beyond the usual number. Those with other names stay, as do those of other games than the one that is played,
-    /// and the last automatic one of each of its branches.
+    /// Deletes the oldest backups beyond the usual number. Those with other names stay, as do those of other games than
+    /// the one that is played, and the last automatic one of each of its branches.
     /// </summary>
     internal static async Task DeleteOldestSavesAsync(IRemoteStorage storage)
     {
         var listed = await storage.GetSaveFilesAsync();
-        if (listed.status != ERemoteTaskStatus.Success) return;
+        if (listed.status != ERemoteTaskStatus.Success)
+            return;
         var automatic = await OfThisGame(listed.files.Where(IsAutomatic), AUTOSAVE_SLOTS);
         var own = await OfThisGame(listed.files.Where(IsManual), MANUAL_SLOTS);
         var lastOfBranches = automatic.GroupBy(file => BackupTrail.BranchIn(file.Name)).Select(branch => branch.Last());
-        ISaveFileHandle[] surplus = [.. automatic.SkipLast(AUTOSAVE_SLOTS).Except(lastOfBranches), .. own.SkipLast(MANUAL_SLOTS)];
-        foreach (var file in surplus) await DeleteFileInternal(file);
+        ISaveFileHandle[] surplus =
+        [
+            .. automatic.SkipLast(AUTOSAVE_SLOTS).Except(lastOfBranches),
+            .. own.SkipLast(MANUAL_SLOTS),
+        ];
+        foreach (var file in surplus)
+            await DeleteFileInternal(file);
     }
 
     private static async Task<DeleteResult> DeleteFileInternal(ISaveFileHandle file)
     {
-        try { return await file.Origin.DeleteAsync(file); }
+        try
+        {
+            return await file.Origin.DeleteAsync(file);
+        }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
@@ -139,14 +158,18 @@ public partial class RemoteStorage
         }
         save.SerializeData(LocalStorage);
         var result = await save.Save(store, name);
-        if (result.IsMade) await DeleteOldestSavesAsync(store);
+        if (result.IsMade)
+            await DeleteOldestSavesAsync(store);
         return result;
     }
 
     // Files that can't be read any more are written anew, from what the game has in memory.
     private static async Task<bool> IsAllSaved()
     {
-        try { SaveShelf.PutUnreadableAside(LocalStorage); }
+        try
+        {
+            SaveShelf.PutUnreadableAside(LocalStorage);
+        }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Exception(exception);
@@ -159,9 +182,12 @@ public partial class RemoteStorage
     private async Task<SaveResult> SaveElsewhere(SaveFile save, SaveResult failure)
     {
         var result = await WriteSave(save, OtherStore);
-        if (isFailureTold) return result;
+        if (isFailureTold)
+            return result;
         isFailureTold = true;
-        var message = result.IsMade ? new LanguageKey("autosave_elsewhere", failure.fullErrorMessageKey) : failure.fullErrorMessageKey;
+        var message = result.IsMade
+            ? new LanguageKey("autosave_elsewhere", failure.fullErrorMessageKey)
+            : failure.fullErrorMessageKey;
         AsyncErrorHandling.WrapErrors(Tell(message, "menu_ok"));
         return result;
     }
@@ -172,8 +198,10 @@ public partial class RemoteStorage
         while (true)
         {
             yield return pause;
-            if (!MakeScheduledUploads || !AllowAutomaticCloudSaves || holds > 0 || !automaticBackup.IsCompleted) continue;
-            if (secondsToNextUpload > 0f) secondsToNextUpload -= UPLOAD_CHECK_TIME;
+            if (!MakeScheduledUploads || !AllowAutomaticCloudSaves || holds > 0 || !automaticBackup.IsCompleted)
+                continue;
+            if (secondsToNextUpload > 0f)
+                secondsToNextUpload -= UPLOAD_CHECK_TIME;
             else if (bandwidthMeter.IsUploadAllowed)
             {
                 automaticBackup = SaveInternal(AUTOSAVE_PREFIX + Now("yyyyMMdd"), manualSave: false);

@@ -9,9 +9,18 @@ namespace FOZ;
 /// <param name="Counts">Totals of what the player has ever done. None of them falls while the game is played.</param>
 internal sealed record SavedGame(long ProfileID, float[] Counts, BackupTrail Trail)
 {
-    public SavedGame(long profileID, Statistics statistics, BackupTrail trail) : this(profileID,
-        [statistics.TotalPlaySessions, statistics.TotalCashSpent, statistics.TotalDistanceTravelled,
-            statistics.TotalDragsCompleted, statistics.TrucksSold], trail) { }
+    public SavedGame(long profileID, Statistics statistics, BackupTrail trail)
+        : this(
+            profileID,
+            [
+                statistics.TotalPlaySessions,
+                statistics.TotalCashSpent,
+                statistics.TotalDistanceTravelled,
+                statistics.TotalDragsCompleted,
+                statistics.TrucksSold,
+            ],
+            trail
+        ) { }
 
     /// <returns>Null when no profile can be read, as in the saves of earlier versions.</returns>
     public static SavedGame? In(Dictionary<StorageKey, byte[]> saves)
@@ -22,11 +31,19 @@ internal sealed record SavedGame(long ProfileID, float[] Counts, BackupTrail Tra
         database.LoadWhatIsLeft(typeof(Indexes.Profile), typeof(Indexes.Statistics));
         return database.FirstOrDefault<Indexes.Profile>() is { } profile
             ? new SavedGame(
-                profile.ProfileID, new Statistics(database.FirstOrDefault<Indexes.Statistics, StatisticsData>() ?? new StatisticsData()), BackupTrail.In(saves))
+                profile.ProfileID,
+                new Statistics(database.FirstOrDefault<Indexes.Statistics, StatisticsData>() ?? new StatisticsData()),
+                BackupTrail.In(saves)
+            )
             : null;
     }
 
-    /// <summary>Whether the other is a later state of this game. After going back to a backup it isn't, however much was done since.</summary>
-    public bool IsContinuedBy(SavedGame other) => other.ProfileID == ProfileID && Counts.Zip(other.Counts).All(pair => pair.First <= pair.Second)
+    /// <summary>
+    /// Whether the other is a later state of this game. After going back to a backup it isn't, however much was done
+    /// since.
+    /// </summary>
+    public bool IsContinuedBy(SavedGame other) =>
+        other.ProfileID == ProfileID
+        && Counts.Zip(other.Counts).All(pair => pair.First <= pair.Second)
         && (Trail.LastMark is not { } last || other.Trail.Has(last));
 }

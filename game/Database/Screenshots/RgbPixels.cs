@@ -24,7 +24,8 @@ internal static class RgbPixels
     public static Color32[] FromBytes(byte[] bytes, int count)
     {
         var pixels = new Color32[count];
-        for (int i = 0; i < count; i++) pixels[i] = new Color32(bytes[i * Channels], bytes[i * Channels + 1], bytes[i * Channels + 2]);
+        for (int i = 0; i < count; i++)
+            pixels[i] = new Color32(bytes[i * Channels], bytes[i * Channels + 1], bytes[i * Channels + 2]);
         return pixels;
     }
 
@@ -38,7 +39,8 @@ internal static class RgbPixels
         {
             pixels = Scale(pixels, width, height, toWidth, toHeight);
             bytes.AddRange(ToBytes(pixels));
-            if (pixels.Length == 1) return [.. bytes];
+            if (pixels.Length == 1)
+                return [.. bytes];
             (width, height) = (toWidth, toHeight);
             toWidth = Math.Max(1, width / 2);
             toHeight = Math.Max(1, height / 2);
@@ -53,7 +55,10 @@ internal static class RgbPixels
         {
             var (left, right) = Covered(i % toWidth, toWidth, width);
             var (low, high) = Covered(i / toWidth, toHeight, height);
-            int red = 0, green = 0, blue = 0, count = (right - left) * (high - low);
+            int red = 0,
+                green = 0,
+                blue = 0,
+                count = (right - left) * (high - low);
             for (int y = low; y < high; y++)
             {
                 foreach (var pixel in pixels.AsSpan(y * width + left, right - left))

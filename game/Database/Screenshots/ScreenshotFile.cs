@@ -9,8 +9,8 @@ using IO = JUXFramework.IO;
 namespace FOZ;
 
 /// <summary>
-/// One photo. Each load makes a new texture, which is the caller's to destroy; only the one that stands in for a missing or damaged
-/// file is shared.
+/// One photo. Each load makes a new texture, which is the caller's to destroy; only the one that stands in for a
+/// missing or damaged file is shared.
 /// </summary>
 public class ScreenshotFile : IEquatable<ScreenshotFile>
 {
@@ -37,8 +37,14 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
     {
         get
         {
-            try { return Name.Split('_')[0].FromFileNameString(); }
-            catch (FormatException) { return File.GetLastWriteTimeUtc(PicturePath); }
+            try
+            {
+                return Name.Split('_')[0].FromFileNameString();
+            }
+            catch (FormatException)
+            {
+                return File.GetLastWriteTimeUtc(PicturePath);
+            }
         }
     }
 
@@ -62,7 +68,12 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
 
     public Texture LoadIconTexture()
     {
-        var texture = Load(IconPath, Screenshots.ICON_HORIZONTAL_RESOLUTION, Screenshots.CalculateIconVerticalResolution(Width, Height), mayBeLonger: true);
+        var texture = Load(
+            IconPath,
+            Screenshots.ICON_HORIZONTAL_RESOLUTION,
+            Screenshots.CalculateIconVerticalResolution(Width, Height),
+            mayBeLonger: true
+        );
         IsMissingIcon = texture is null;
         return texture ?? Assets.Load<Texture>(MissingPicture)!;
     }
@@ -70,14 +81,19 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
     public bool OwnsFile(string path) => IO.Path.AreEqual(path, PicturePath) || IO.Path.AreEqual(path, IconPath);
 
     public bool Equals(ScreenshotFile? other) => other?.Name == Name;
+
     public override bool Equals(object? obj) => Equals(obj as ScreenshotFile);
+
     public override int GetHashCode() => Name.GetHashCode(StringComparison.Ordinal);
 
     /// <summary>Writes both files of the photo, or neither. May be called on any thread.</summary>
     internal void Write(Color32[] pixels)
     {
         Folders.WriteWhole(IconPath, RgbPixels.MakeIcon(pixels, Width, Height));
-        try { Folders.WriteWhole(PicturePath, RgbPixels.ToBytes(pixels)); }
+        try
+        {
+            Folders.WriteWhole(PicturePath, RgbPixels.ToBytes(pixels));
+        }
         catch
         {
             HeldFile.Delete(IconPath); // alone it would only take room
@@ -85,7 +101,9 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
         }
     }
 
-    /// <summary>The picture, the lowest row first; null when its file is missing or damaged. May be called on any thread.</summary>
+    /// <summary>
+    /// The picture, the lowest row first; null when its file is missing or damaged. May be called on any thread.
+    /// </summary>
     internal Color32[]? ReadPixels() => Read(PicturePath, Width, Height, mayBeLonger: false);
 
     internal void WaitForFiles() => Task.WaitAny(Writing);
@@ -107,11 +125,18 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
         }
     }
 
-    private string PathOf(string template) => IO.Path.Combine(Screenshots.FolderPath, string.Format(CultureInfo.InvariantCulture, template, Name));
+    private string PathOf(string template) =>
+        IO.Path.Combine(Screenshots.FolderPath, string.Format(CultureInfo.InvariantCulture, template, Name));
 
-    private Texture? Load(string path, int width, int height, bool mayBeLonger) => Read(path, width, height, mayBeLonger) is { } pixels
-        ? new Texture(width, height, mipmaps: false) { Name = Name, Wrap = TextureWrap.Clamp, Pixels = pixels }
-        : null;
+    private Texture? Load(string path, int width, int height, bool mayBeLonger) =>
+        Read(path, width, height, mayBeLonger) is { } pixels
+            ? new Texture(width, height, mipmaps: false)
+            {
+                Name = Name,
+                Wrap = TextureWrap.Clamp,
+                Pixels = pixels,
+            }
+            : null;
 
     private Color32[]? Read(string path, int width, int height, bool mayBeLonger)
     {
@@ -120,8 +145,13 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
         {
             byte[] bytes = IO.File.ReadAllBytes(path);
             long length = (long)width * height * RgbPixels.Channels;
-            return (mayBeLonger ? bytes.Length < length : bytes.Length != length) ? null : RgbPixels.FromBytes(bytes, width * height);
+            return (mayBeLonger ? bytes.Length < length : bytes.Length != length)
+                ? null
+                : RgbPixels.FromBytes(bytes, width * height);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
     }
 }

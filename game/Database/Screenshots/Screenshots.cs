@@ -13,16 +13,21 @@ using IO = JUXFramework.IO;
 namespace FOZ;
 
 /// <summary>
-/// The player's photos, the oldest first. Each is two files of bare RGB pixels, the picture and its icon, whose size stands in their
-/// name, and behind it whether the player wanted the photo. For the main thread.
+/// The player's photos, the oldest first. Each is two files of bare RGB pixels, the picture and its icon, whose size
+/// stands in their name, and behind it whether the player wanted the photo. For the main thread.
 /// </summary>
 public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
 {
-    public const int BUFFER_CAPCITY = 20, ICON_HORIZONTAL_RESOLUTION = 350, FRAME_COUNT = 3;
-    public const string REGULAR_TEMPLATE = "{0}.bytes", ICON_TEMPLATE = "{0}_Icon.bytes";
-    public const string SCREENSHOT_DIRECTORY = "screenshots", FAVOURITES_KEY = "Favourite_Screenshots";
+    public const int BUFFER_CAPCITY = 20,
+        ICON_HORIZONTAL_RESOLUTION = 350,
+        FRAME_COUNT = 3;
+    public const string REGULAR_TEMPLATE = "{0}.bytes",
+        ICON_TEMPLATE = "{0}_Icon.bytes";
+    public const string SCREENSHOT_DIRECTORY = "screenshots",
+        FAVOURITES_KEY = "Favourite_Screenshots";
 
-    private const string IconEnd = "_Icon", WantedEnd = "_wanted";
+    private const string IconEnd = "_Icon",
+        WantedEnd = "_wanted";
     private const float NoticeSeconds = 6f;
 
     private readonly List<ScreenshotFile> screenshots = [];
@@ -41,32 +46,51 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     public static int CalculateIconVerticalResolution(int imageWidth, int imageHeight) =>
         Math.Max(1, (int)((float)imageHeight / imageWidth * ICON_HORIZONTAL_RESOLUTION));
 
-    public static byte[] CreateIconBytes(RenderTexture input) => RgbPixels.MakeIcon(input.Pixels, input.Width, input.Height);
+    public static byte[] CreateIconBytes(RenderTexture input) =>
+        RgbPixels.MakeIcon(input.Pixels, input.Width, input.Height);
 
     /// <summary>Reads the photos, if that has not been possible before.</summary>
     /// <returns>False when their folder can't be used. There are no photos then, until it is back.</returns>
     public bool TryOpenFolder()
     {
-        if (!Folders.TryMake(FolderPath)) return false;
-        if (isRead) return true;
+        if (!Folders.TryMake(FolderPath))
+            return false;
+        if (isRead)
+            return true;
         HashSet<string> names;
-        try { names = [.. IO.Directory.GetFiles(FolderPath, "*.bytes", SearchOption.AllDirectories).Select(IO.Path.GetFileNameWithoutExtension)]; }
+        try
+        {
+            names =
+            [
+                .. IO
+                    .Directory.GetFiles(FolderPath, "*.bytes", SearchOption.AllDirectories)
+                    .Select(IO.Path.GetFileNameWithoutExtension),
+            ];
+        }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning("The photos can't be read: " + exception.Message);
             return false;
         }
-        screenshots.AddRange(names.Where(name => names.Contains(name + IconEnd)).Select(Parse).OfType<ScreenshotFile>().OrderBy(photo => photo.Id));
+        screenshots.AddRange(
+            names
+                .Where(name => names.Contains(name + IconEnd))
+                .Select(Parse)
+                .OfType<ScreenshotFile>()
+                .OrderBy(photo => photo.Id)
+        );
         lastId = screenshots.LastOrDefault()?.Id ?? 0;
         LoadFavourites();
         return isRead = true;
     }
 
     /// <summary>
-    /// Adds a photo. This takes a few frames, during which the picture must stay as it is. The photo can be opened before its files are
-    /// written, which the task waits for; only then may it replace an older one.
+    /// Adds a photo. This takes a few frames, during which the picture must stay as it is. The photo can be opened
+    /// before its files are written, which the task waits for; only then may it replace an older one.
     /// </summary>
-    /// <param name="isWanted">Whether the player took the photo or chose to keep it. Others are the first to make room.</param>
+    /// <param name="isWanted">
+    /// Whether the player took the photo or chose to keep it. Others are the first to make room.
+    /// </param>
     /// <exception cref="IOException">It could not be written, and is gone.</exception>
     public async Task<ScreenshotFile> AddScreenshotAsync(RenderTexture screenshot, bool isWanted = true)
     {
@@ -78,12 +102,19 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
         Color32[] pixels = read.Pixels;
         Task writing = photo.Writing = Task.Run(() => photo.Write(pixels));
         screenshots.Add(photo);
-        try { await writing; }
+        try
+        {
+            await writing;
+        }
         catch (Exception exception)
         {
             screenshots.Remove(photo);
-            Breadcrumb("Saving screenshot failed", exception,
-                ("shotData Path", photo.Name), ("shotData ID", photo.Id.ToString(CultureInfo.InvariantCulture)));
+            Breadcrumb(
+                "Saving screenshot failed",
+                exception,
+                ("shotData Path", photo.Name),
+                ("shotData ID", photo.Id.ToString(CultureInfo.InvariantCulture))
+            );
             throw;
         }
         CheckCapacity();
@@ -93,12 +124,25 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     /// <summary>Adds a photo for callers who can do nothing if it can't be kept. The player is then told.</summary>
     public async Task<ScreenshotFile?> TryAddScreenshotAsync(RenderTexture screenshot, bool isWanted = true)
     {
-        try { return await AddScreenshotAsync(screenshot, isWanted); }
+        try
+        {
+            return await AddScreenshotAsync(screenshot, isWanted);
+        }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning("A photo could not be stored: " + exception.Message);
-            var reason = TryOpenFolder() ? new LanguageKey("event_photo_not_saved") : new LanguageKey("folder_unusable", FolderPath);
-            AsyncErrorHandling.WrapErrors(NotificationDropdown.CreatePopup(reason, progress: false, animate: true, NoticeSeconds, useScaledTime: false));
+            var reason = TryOpenFolder()
+                ? new LanguageKey("event_photo_not_saved")
+                : new LanguageKey("folder_unusable", FolderPath);
+            AsyncErrorHandling.WrapErrors(
+                NotificationDropdown.CreatePopup(
+                    reason,
+                    progress: false,
+                    animate: true,
+                    NoticeSeconds,
+                    useScaledTime: false
+                )
+            );
             return null;
         }
     }
@@ -114,6 +158,7 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     }
 
     public bool IsFavourite(ScreenshotFile rs) => Favourites.Contains(rs.Name);
+
     public ScreenshotFile? GetFavourite(int index) => screenshots.Find(photo => photo.Name == Favourites[index]);
 
     public void SetAsFavourite(ScreenshotFile screenshot, int index)
@@ -132,22 +177,30 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
 
     public void SaveFavourites() => Preferences.Set(FAVOURITES_KEY, Json.Serialize(Favourites));
 
-    /// <summary>When there are too many, deletes the oldest photo that nobody wanted, or else the oldest one that hangs in no frame.</summary>
+    /// <summary>
+    /// When there are too many, deletes the oldest photo that nobody wanted, or else the oldest one that hangs in no
+    /// frame.
+    /// </summary>
     public void CheckCapacity()
     {
-        if (Count <= BUFFER_CAPCITY) return;
-        var spare = screenshots.Find(photo => !IsWanted(photo) && !IsFavourite(photo)) ?? screenshots.Find(photo => !IsFavourite(photo));
-        if (spare?.TryDelete() == true) screenshots.Remove(spare);
+        if (Count <= BUFFER_CAPCITY)
+            return;
+        var spare = screenshots.Find(photo => !IsWanted(photo) && !IsFavourite(photo))
+            ?? screenshots.Find(photo => !IsFavourite(photo));
+        if (spare?.TryDelete() == true)
+            screenshots.Remove(spare);
     }
 
     /// <summary>Lets the last photos reach the disk before the game ends.</summary>
     public void Dispose()
     {
-        foreach (var photo in screenshots) photo.WaitForFiles();
+        foreach (var photo in screenshots)
+            photo.WaitForFiles();
         GC.SuppressFinalize(this);
     }
 
     public IEnumerator<ScreenshotFile> GetEnumerator() => screenshots.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     private static bool IsWanted(ScreenshotFile photo) => photo.Name.EndsWith(WantedEnd, StringComparison.Ordinal);
@@ -155,8 +208,10 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     private ScreenshotFile Name(RenderTexture picture, bool isWanted)
     {
         long id = lastId = Math.Max(new UniqueLong(), lastId + 1); // the clock may be behind, or have been ahead
-        string name = string.Create(CultureInfo.InvariantCulture,
-            $"{DateTime.UtcNow.ToFileNameString()}_{id}_{picture.Width}x{picture.Height}{(isWanted ? WantedEnd : "")}");
+        string name = string.Create(
+            CultureInfo.InvariantCulture,
+            $"{DateTime.UtcNow.ToFileNameString()}_{id}_{picture.Width}x{picture.Height}{(isWanted ? WantedEnd : "")}"
+        );
         return new ScreenshotFile(name, id, picture.Width, picture.Height);
     }
 
@@ -164,13 +219,29 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     {
         try
         {
-            string[] parts = name.Split('_'), size = parts[2].Split('x');
-            return new ScreenshotFile(name, long.Parse(parts[1], CultureInfo.InvariantCulture),
-                int.Parse(size[0], CultureInfo.InvariantCulture), int.Parse(size[1], CultureInfo.InvariantCulture));
+            string[] parts = name.Split('_'),
+                size = parts[2].Split('x');
+            return new ScreenshotFile(
+                name,
+                long.Parse(parts[1], CultureInfo.InvariantCulture),
+                int.Parse(size[0], CultureInfo.InvariantCulture),
+                int.Parse(size[1], CultureInfo.InvariantCulture)
+            );
         }
-        catch (Exception exception) when (exception is FormatException or OverflowException or IndexOutOfRangeException or ArgumentOutOfRangeException)
+        catch (Exception exception)
+            when (exception
+                    is FormatException
+                        or OverflowException
+                        or IndexOutOfRangeException
+                        or ArgumentOutOfRangeException
+            )
         {
-            Breadcrumb("Parsing screenshot information from filename failed", exception, ("File", name), ("Full Path", name));
+            Breadcrumb(
+                "Parsing screenshot information from filename failed",
+                exception,
+                ("File", name),
+                ("Full Path", name)
+            );
             return null;
         }
     }

@@ -13,8 +13,10 @@ public class LevelUnlockUpgrader : PreStructuredUpgrader
 
     protected override Result TryUpgradeData(StorageKey storageKey, MemoryStream input, MemoryStream output)
     {
-        if (storageKey.EndsWith("_prev", "/")) return Result.Remove;
-        if (!storageKey.IsIn("Indexes.")) return Result.Keep;
+        if (storageKey.EndsWith("_prev", "/"))
+            return Result.Remove;
+        if (!storageKey.IsIn("Indexes."))
+            return Result.Keep;
         return ReadFlat(input, type => type == typeof(ProfileData) || type == typeof(LevelUnlockPassData)) switch
         {
             ProfileData profile => WriteFlat(Upgrade_ProfileData(profile), output),
@@ -27,7 +29,8 @@ public class LevelUnlockUpgrader : PreStructuredUpgrader
     private static ProfileData Upgrade_ProfileData(ProfileData profile)
     {
         profile.SubscriptionExpireDate = DateTime.MinValue;
-        foreach (var pass in profile.LevelUnlockPasses?.OfType<LevelUnlockPassData>() ?? []) Upgrade_LevelUnlockPassData(pass, UnlockMethod.Purchase);
+        foreach (var pass in profile.LevelUnlockPasses?.OfType<LevelUnlockPassData>() ?? [])
+            Upgrade_LevelUnlockPassData(pass, UnlockMethod.Purchase);
         return profile;
     }
 

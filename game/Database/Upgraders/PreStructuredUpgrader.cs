@@ -5,10 +5,13 @@ using JUXFramework;
 
 namespace FOZ.DatabaseUpgraders;
 
-/// <summary>Base of the upgraders that may meet records of the first format, which <see cref="FlatRecords"/> describes.</summary>
+/// <summary>
+/// Base of the upgraders that may meet records of the first format, which <see cref="FlatRecords"/> describes.
+/// </summary>
 public abstract class PreStructuredUpgrader : StorageUpgrader
 {
-    private const int LastFlatVersion = 7, MostBytesOfLaterMembers = 8;
+    private const int LastFlatVersion = 7,
+        MostBytesOfLaterMembers = 8;
 
     public static void RegisterTypes(BytesReader reader, BytesWriter writer)
     {
@@ -23,7 +26,8 @@ public abstract class PreStructuredUpgrader : StorageUpgrader
         bool isPresent = input.ReadBool();
         serializedType = isPresent ? input.ReadType() : null;
         output.WriteBool(isPresent);
-        if (isPresent) output.WriteType(serializedType);
+        if (isPresent)
+            output.WriteType(serializedType);
         return isPresent;
     }
 
@@ -34,7 +38,8 @@ public abstract class PreStructuredUpgrader : StorageUpgrader
         bool isPresent = input.ReadBool();
         size = isPresent ? input.ReadInt32() : -1;
         output.WriteBool(isPresent);
-        if (isPresent) output.WriteInt32(size);
+        if (isPresent)
+            output.WriteInt32(size);
         return isPresent;
     }
 
@@ -59,15 +64,21 @@ public abstract class PreStructuredUpgrader : StorageUpgrader
     {
         var reader = new BytesReader(input.ToArray());
         FlatRecords.Register(reader, Version - 1);
-        if (!Peek(reader)) return null;
+        if (!Peek(reader))
+            return null;
         Type type = GetDataType(reader) ?? throw new InvalidDataException("The record has no type.");
-        if (!isWanted(type)) return null;
+        if (!isWanted(type))
+            return null;
 
         // Only types with a list of fields are created, even if others could read themselves.
-        if (!reader.IsTypeRegistered(type)) throw new InvalidOperationException("Unable to locate deserializer for " + type.FullName);
+        if (!reader.IsTypeRegistered(type))
+            throw new InvalidOperationException("Unable to locate deserializer for " + type.FullName);
         object? record = reader.ReadObject();
-        // Where the disk has lost part of a file, it leaves zeros, which pass for empty lists. But those are shorter, so bytes are left over.
-        return reader.GetRemainingByteCount() <= MostBytesOfLaterMembers ? record : throw new InvalidDataException("The record is longer than its contents.");
+        // Where the disk has lost part of a file, it leaves zeros, which pass for empty lists. But those are shorter,
+        // so bytes are left over.
+        return reader.GetRemainingByteCount() <= MostBytesOfLaterMembers
+            ? record
+            : throw new InvalidDataException("The record is longer than its contents.");
     }
 
     private protected Result WriteFlat(object record, MemoryStream output)

@@ -16,12 +16,14 @@ public class RemoveIntakeManifoldSuperUpgrader : StorageUpgrader
 
     protected override Result TryUpgradeData(StorageKey storageKey, MemoryStream input, MemoryStream output)
     {
-        if (!storageKey.IsIn("Indexes.Parts") && !storageKey.IsIn("Indexes.Trucks")) return Result.Keep;
+        if (!storageKey.IsIn("Indexes.Parts") && !storageKey.IsIn("Indexes.Trucks"))
+            return Result.Keep;
         switch (serialization.Value.Read(input))
         {
             case SuperchargerData { InfoID: MANIFOLD_INFO_ID } part when part.InfoType == typeof(SuperchargerInfo):
                 return Result.Remove;
-            case TruckData truck when truck.Equipped.TryGetValue(typeof(SuperchargerData), out int id) && id == MANIFOLD_INFO_ID:
+            case TruckData truck
+                when truck.Equipped.TryGetValue(typeof(SuperchargerData), out int id) && id == MANIFOLD_INFO_ID:
                 truck.Equipped.Remove(typeof(SuperchargerData));
                 serialization.Value.Write(truck, output);
                 return Result.Upgraded;

@@ -16,8 +16,10 @@ public class StructuredBytesReaderWriterUpgrader : PreStructuredUpgrader
 
     protected override Result TryUpgradeData(StorageKey storageKey, MemoryStream input, MemoryStream output)
     {
-        if (storageKey.EndsWith("_prev", "/") || storageKey.IsIn("index.Indexes.")) return Result.Remove;
-        if (!storageKey.IsIn("Indexes")) return Result.Keep;
+        if (storageKey.EndsWith("_prev", "/") || storageKey.IsIn("index.Indexes."))
+            return Result.Remove;
+        if (!storageKey.IsIn("Indexes"))
+            return Result.Keep;
         output.Write(writerLazy.Value.WriteRecord(ReadFlat(input, _ => true)));
         return Result.Upgraded;
     }

@@ -16,7 +16,8 @@ public class StructuredToJsonUpgrader : StorageUpgrader
 
     protected override Result TryUpgradeData(StorageKey storageKey, MemoryStream input, MemoryStream output)
     {
-        if (!storageKey.IsIn("Indexes.")) return Result.Keep;
+        if (!storageKey.IsIn("Indexes."))
+            return Result.Keep;
         serializer.Value.Write(deserializer.Value.Read(input), output);
         return Result.Upgraded;
     }

@@ -11,9 +11,12 @@ internal static class UpgraderExtensions
     public static bool IsIn(this StorageKey key, string tablePrefix) => key.StartsWith(tablePrefix, "/");
 
     /// <summary>The bytes of a record. The array behind them may be longer.</summary>
-    public static ArraySegment<byte> Record(this MemoryStream input) => input.TryGetBuffer(out ArraySegment<byte> bytes) ? bytes
-        : throw new InvalidOperationException(
-            "Failed to get buffer from the input MemoryStream. Please ensure the stream was initialized with read permissions granted.");
+    public static ArraySegment<byte> Record(this MemoryStream input) =>
+        input.TryGetBuffer(out ArraySegment<byte> bytes)
+            ? bytes
+            : throw new InvalidOperationException(
+                "Failed to get buffer from the input MemoryStream. Please ensure the stream was initialized with read permissions granted."
+            );
 
     public static object? Read(this ISerializer serializer, MemoryStream input)
     {

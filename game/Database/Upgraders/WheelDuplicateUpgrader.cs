@@ -20,20 +20,22 @@ public class WheelDuplicateUpgrader : PreStructuredUpgrader
 
     public override int Version => 14;
 
-    public static int NewWheelId(int from) => from switch
-    {
-        >= 1 and <= 11 => from + 1,
-        12 or 13 => from + 4,
-        >= 14 and <= 18 => from - 1,
-        >= 19 and <= 21 => from - 6,
-        22 => 18,
-        1000 => 1,
-        _ => from,
-    };
+    public static int NewWheelId(int from) =>
+        from switch
+        {
+            >= 1 and <= 11 => from + 1,
+            12 or 13 => from + 4,
+            >= 14 and <= 18 => from - 1,
+            >= 19 and <= 21 => from - 6,
+            22 => 18,
+            1000 => 1,
+            _ => from,
+        };
 
     protected override Result TryUpgradeData(StorageKey storageKey, MemoryStream input, MemoryStream output)
     {
-        if (!storageKey.IsIn("Indexes.Parts") && !storageKey.IsIn("Indexes.Trucks")) return Result.Keep;
+        if (!storageKey.IsIn("Indexes.Parts") && !storageKey.IsIn("Indexes.Trucks"))
+            return Result.Keep;
         return serializer.Value.Read(input) switch
         {
             WheelData wheel => UpgradeWheelData(wheel, output),
@@ -57,7 +59,8 @@ public class WheelDuplicateUpgrader : PreStructuredUpgrader
     private Result UpgradeTruckData(TruckData truck, MemoryStream output)
     {
         foreach (Type axle in (Type[])[typeof(WheelFrontData), typeof(WheelRearData)])
-            if (truck.Equipped.TryGetValue(axle, out int id)) truck.Equipped[axle] = NewWheelId(id);
+            if (truck.Equipped.TryGetValue(axle, out int id))
+                truck.Equipped[axle] = NewWheelId(id);
         serializer.Value.Write(truck, output);
         return Result.Upgraded;
     }

@@ -13,8 +13,10 @@ public class WheelScalingUpgrader : PreStructuredUpgrader
 
     protected override Result TryUpgradeData(StorageKey storageKey, MemoryStream input, MemoryStream output)
     {
-        if (storageKey.EndsWith("_prev", "/")) return Result.Remove;
-        if (!storageKey.IsIn("Indexes.")) return Result.Keep;
+        if (storageKey.EndsWith("_prev", "/"))
+            return Result.Remove;
+        if (!storageKey.IsIn("Indexes."))
+            return Result.Keep;
         return ReadFlat(input, type => type.Is<TruckData>() || type.Is<WheelData>()) switch
         {
             TruckData truck => Upgrade_TruckData(truck, output),
@@ -27,9 +29,11 @@ public class WheelScalingUpgrader : PreStructuredUpgrader
 
     private Result Upgrade_TruckData(TruckData truck, MemoryStream output)
     {
-        Type[] retired = Array.FindAll(
-            [typeof(WheelFrontData), typeof(WheelRearData)], axle => truck.Equipped?.TryGetValue(axle, out int id) == true && IsRetired(id));
-        foreach (Type axle in retired) truck.Equipped[axle] = RemainingWheel;
+        Type[] retired = Array.FindAll([typeof(WheelFrontData), typeof(WheelRearData)], axle =>
+            truck.Equipped?.TryGetValue(axle, out int id) == true && IsRetired(id)
+        );
+        foreach (Type axle in retired)
+            truck.Equipped[axle] = RemainingWheel;
         return retired.Length > 0 ? WriteFlat(truck, output) : Result.Keep;
     }
 }

@@ -10,7 +10,10 @@ public abstract class CompetitorData(Truck truck, string name, long id) : IEquat
     public long Id => id;
 
     public bool Equals(CompetitorData? other) => other?.Id == id;
+
     public override bool Equals(object? obj) => Equals(obj as CompetitorData);
+
     public override int GetHashCode() => id.GetHashCode();
+
     public override string ToString() => $"[ Id: {id}, Name: {name}, Seed {truck?.Seed?.ToString() ?? "null"} ]";
 }

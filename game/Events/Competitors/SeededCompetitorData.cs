@@ -16,9 +16,18 @@ public class SeededCompetitorData : CompetitorData
     private static string NameOf(Seed seed, string? takenName)
     {
         string name = CompetitorNameDatabase.GetName(seed.Value);
-        return name.Equals(takenName, StringComparison.CurrentCultureIgnoreCase) ? CompetitorNameDatabase.SpareName : name;
+        return name.Equals(takenName, StringComparison.CurrentCultureIgnoreCase)
+            ? CompetitorNameDatabase.SpareName
+            : name;
     }
 
-    private static Truck MakeTruck(Seed seed, DifficultyCalculator difficulty) => TruckGenerator.CreateTruck(
-        seed, difficulty.MinAITruckPrice, difficulty.MaxAITruckPrice, difficulty.AITruckLevel, missingPanels: false, generateColors: true);
+    private static Truck MakeTruck(Seed seed, DifficultyCalculator difficulty) =>
+        TruckGenerator.CreateTruck(
+            seed,
+            difficulty.MinAITruckPrice,
+            difficulty.MaxAITruckPrice,
+            difficulty.AITruckLevel,
+            missingPanels: false,
+            generateColors: true
+        );
 }

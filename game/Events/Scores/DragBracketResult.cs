@@ -5,10 +5,15 @@ namespace FOZ;
 
 /// <summary>A competitor's time in one race; the quickest sorts first.</summary>
 /// <param name="splits">Null in a row that only holds a place, whose score is 0.</param>
-public class DragBracketResult(CompetitorData competitor, DragSplits? splits, LeaderboardInfo leaderboard) : ILeaderboardScore, IData
+public class DragBracketResult(CompetitorData competitor, DragSplits? splits, LeaderboardInfo leaderboard)
+    : ILeaderboardScore,
+        IData
 {
-    public DragBracketResult() : this(null!, null, null!) { }
-    public DragBracketResult(CompetitorData competitor, LeaderboardInfo leaderboard) : this(competitor, null, leaderboard) { }
+    public DragBracketResult()
+        : this(null!, null, null!) { }
+
+    public DragBracketResult(CompetitorData competitor, LeaderboardInfo leaderboard)
+        : this(competitor, null, leaderboard) { }
 
     public CompetitorData Competitor => competitor;
     public LeaderboardInfo LeaderboardInfo => leaderboard;
@@ -18,11 +23,16 @@ public class DragBracketResult(CompetitorData competitor, DragSplits? splits, Le
 
     public string FormatScore(float score)
     {
-        if (Numbers.Approximately(score, 0f)) return DefaultScoreDisplay;
-        return score == DragSplits.MAX_TIME ? Language.GetRawTranslation("event_did_not_finish") : score.ToFormattedTime();
+        if (Numbers.Approximately(score, 0f))
+            return DefaultScoreDisplay;
+        return score == DragSplits.MAX_TIME
+            ? Language.GetRawTranslation("event_did_not_finish")
+            : score.ToFormattedTime();
     }
 
     public int CompareTo(object? obj) => obj is DragBracketResult other ? Score.CompareTo(other.Score) : 1;
+
     public override bool Equals(object? obj) => obj is DragBracketResult other && Equals(Competitor, other.Competitor);
+
     public override int GetHashCode() => Competitor?.GetHashCode() ?? 0;
 }

@@ -11,15 +11,18 @@ public class DragSplits
     /// <summary>The total of a run that did not finish, which puts it behind all that did.</summary>
     public static readonly float MAX_TIME = 3600f;
 
-    private readonly float[] splits, penalties;
-    private float startTime, penalty;
+    private readonly float[] splits,
+        penalties;
+    private float startTime,
+        penalty;
     private int nextSplit;
 
     /// <summary>A run that is still to be timed.</summary>
     public DragSplits(int splitCount) => (splits, penalties) = (new float[splitCount], new float[splitCount]);
 
     /// <summary>A finished run.</summary>
-    public DragSplits(float[] splits) => (this.splits, penalties, nextSplit) = (splits, new float[splits.Length], splits.Length);
+    public DragSplits(float[] splits) =>
+        (this.splits, penalties, nextSplit) = (splits, new float[splits.Length], splits.Length);
 
     public bool DidNotFinish => nextSplit != splits.Length;
     public int NextSplitIndex => nextSplit;
@@ -39,7 +42,9 @@ public class DragSplits
     }
 
     public float GetSplit(int index) => splits[index];
+
     public float GetMostRecentSplit() => splits[CurrentSplit];
+
     public float GetMostRecentPenalty() => penalties[CurrentSplit];
 
     /// <summary>Adds a penalty to the next split that is registered.</summary>
@@ -48,25 +53,36 @@ public class DragSplits
     /// <param name="secondsAgo">How long ago the truck was there.</param>
     public void RegisterCheckpoint(int splitIndex, Timer timer, float secondsAgo = 0f)
     {
-        if (!IsAhead(splitIndex)) return;
-        float passedAt = timer.ElapsedTime - secondsAgo, splitTime = passedAt - startTime;
+        if (!IsAhead(splitIndex))
+            return;
+        float passedAt = timer.ElapsedTime - secondsAgo,
+            splitTime = passedAt - startTime;
         startTime = passedAt;
         RegisterCheckpoint(splitIndex, splitTime);
     }
 
-    /// <summary>Whether this truck came to the last split that it has passed sooner than the other truck. Penalties don't count here.</summary>
+    /// <summary>
+    /// Whether this truck came to the last split that it has passed sooner than the other truck. Penalties don't count
+    /// here.
+    /// </summary>
     public bool WasFirst(DragSplits other) =>
         other.nextSplit < nextSplit || splits.Take(nextSplit).Sum() <= other.splits.Take(nextSplit).Sum();
 
-    /// <summary>Splits that were skipped share the time and the penalty with this one. One that is recorded already stays as it is.</summary>
+    /// <summary>
+    /// Splits that were skipped share the time and the penalty with this one. One that is recorded already stays as it
+    /// is.
+    /// </summary>
     public void RegisterCheckpoint(int splitIndex, float splitTime)
     {
-        if (!IsAhead(splitIndex)) return;
+        if (!IsAhead(splitIndex))
+            return;
         int count = splitIndex - nextSplit + 1;
         for (; nextSplit <= splitIndex; nextSplit++)
         {
             (splits[nextSplit], penalties[nextSplit]) = (splitTime / count, penalty / count);
-            EngineLog.Note(string.Create(CultureInfo.InvariantCulture, $"Registering Split {nextSplit} : {splits[nextSplit]}"));
+            EngineLog.Note(
+                string.Create(CultureInfo.InvariantCulture, $"Registering Split {nextSplit} : {splits[nextSplit]}")
+            );
         }
         penalty = 0f;
     }

@@ -6,9 +6,12 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The table of an event: one score for each competitor, the best first. Of equal scores the earlier one stays ahead.</summary>
+/// <summary>
+/// The table of an event: one score for each competitor, the best first. Of equal scores the earlier one stays ahead.
+/// </summary>
 /// <param name="sortByDescending">True for points, false for times.</param>
-public class EventScores<T>(bool sortByDescending) : PhaseData, ICollection<T> where T : IEventScore
+public class EventScores<T>(bool sortByDescending) : PhaseData, ICollection<T>
+    where T : IEventScore
 {
     private readonly List<T> list = [];
 
@@ -25,30 +28,40 @@ public class EventScores<T>(bool sortByDescending) : PhaseData, ICollection<T> w
     public virtual void Add(T item)
     {
         list.Remove(item);
-        int firstWorse = list.FindIndex(other => (sortByDescending ? item.CompareTo(other) : other.CompareTo(item)) > 0);
+        int firstWorse = list.FindIndex(other =>
+            (sortByDescending ? item.CompareTo(other) : other.CompareTo(item)) > 0
+        );
         list.Insert(firstWorse < 0 ? list.Count : firstWorse, item);
     }
 
-    public int IndexOf(CompetitorData competitor) => list.FindIndex(score => score.Competitor.Equals(competitor)) is var rank and >= 0
-        ? rank
-        : throw new InvalidOperationException($"Unable to find IndexOf {competitor} in list.");
+    public int IndexOf(CompetitorData competitor) =>
+        list.FindIndex(score => score.Competitor.Equals(competitor)) is var rank and >= 0
+            ? rank
+            : throw new InvalidOperationException($"Unable to find IndexOf {competitor} in list.");
 
     /// <summary>
-    /// The place, from 1, that this many points would give the player, whose own row is still among the others. An equal score is not beaten.
+    /// The place, from 1, that this many points would give the player, whose own row is still among the others. An
+    /// equal score is not beaten.
     /// </summary>
     public int PlaceFor(float points)
     {
         int place = 1;
-        while (place < list.Count && list[place - 1].Score >= points) place++;
+        while (place < list.Count && list[place - 1].Score >= points)
+            place++;
         return place;
     }
 
     public CompetitorData[] GetRankedCompetitors() => [.. list.Select(score => score.Competitor)];
 
     public virtual bool Remove(T item) => list.Remove(item);
+
     public virtual void Clear() => list.Clear();
+
     public virtual bool Contains(T item) => list.Contains(item);
+
     public virtual void CopyTo(T[] array, int arrayIndex) => list.CopyTo(array, arrayIndex);
+
     public virtual IEnumerator<T> GetEnumerator() => list.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

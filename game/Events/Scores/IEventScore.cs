@@ -2,7 +2,9 @@ using System;
 
 namespace FOZ;
 
-/// <summary>What one competitor has achieved. Scores are ordered by their number, but equal when they are the same competitor's.</summary>
+/// <summary>
+/// What one competitor has achieved. Scores are ordered by their number, but equal when they are the same competitor's.
+/// </summary>
 public interface IEventScore : IEventScoreData, IComparable
 {
     CompetitorData Competitor { get; }

@@ -4,8 +4,11 @@ using JUXFramework;
 namespace FOZ.Stats;
 
 /// <summary>Metres flown, as seen from above.</summary>
-public sealed class AirTime(Tricks.IVehicleTarget target, Stat.IEnvironment environment, Stat.IInputController controller)
-    : CountingStat(target, environment, controller)
+public sealed class AirTime(
+    Tricks.IVehicleTarget target,
+    Stat.IEnvironment environment,
+    Stat.IInputController controller
+) : CountingStat(target, environment, controller)
 {
     private Vector3? positionPrevious;
     private float way;

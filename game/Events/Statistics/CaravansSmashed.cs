@@ -3,8 +3,11 @@ using EngineLayer;
 namespace FOZ.Stats;
 
 /// <summary>Caravans that have come apart.</summary>
-public sealed class CaravansSmashed(Tricks.IVehicleTarget target, Stat.IEnvironment environment, Stat.IInputController controller)
-    : CountingStat(target, environment, controller)
+public sealed class CaravansSmashed(
+    Tricks.IVehicleTarget target,
+    Stat.IEnvironment environment,
+    Stat.IInputController controller
+) : CountingStat(target, environment, controller)
 {
     public override bool IsActive() => Environment.GetDidDestroyCaravan() > 0;
 

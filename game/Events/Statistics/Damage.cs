@@ -1,8 +1,11 @@
 namespace FOZ.Stats;
 
 /// <summary>Pieces that have broken off the body in this run.</summary>
-public sealed class Damage(Tricks.IVehicleTarget target, Stat.IEnvironment environment, Stat.IInputController controller)
-    : CountingStat(target, environment, controller)
+public sealed class Damage(
+    Tricks.IVehicleTarget target,
+    Stat.IEnvironment environment,
+    Stat.IInputController controller
+) : CountingStat(target, environment, controller)
 {
     private int? piecesBefore; // a truck that was never repaired brings some along
 

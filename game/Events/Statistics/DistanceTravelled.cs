@@ -3,8 +3,11 @@ using System.Numerics;
 namespace FOZ.Stats;
 
 /// <summary>Metres by any means, the jump of a respawn included.</summary>
-public sealed class DistanceTravelled(Tricks.IVehicleTarget target, Stat.IEnvironment environment, Stat.IInputController controller)
-    : CountingStat(target, environment, controller)
+public sealed class DistanceTravelled(
+    Tricks.IVehicleTarget target,
+    Stat.IEnvironment environment,
+    Stat.IInputController controller
+) : CountingStat(target, environment, controller)
 {
     private Vector3? positionPrevious;
 
@@ -12,7 +15,8 @@ public sealed class DistanceTravelled(Tricks.IVehicleTarget target, Stat.IEnviro
 
     protected override float Sample()
     {
-        Vector3 position = Target.GetPosition(), before = positionPrevious ?? position;
+        Vector3 position = Target.GetPosition(),
+            before = positionPrevious ?? position;
         positionPrevious = position;
         return Vector3.Distance(before, position);
     }

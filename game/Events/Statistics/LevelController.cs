@@ -8,31 +8,48 @@ namespace FOZ;
 public class LevelController : ZorvBehaviour, Stat.IEnvironment
 {
     private readonly HashSet<int> destroyedIDCounted = new(256);
-    private int fenceDestroyCount, caravanDestroyCount, jointDestroyCount, conesKnocked;
+    private int fenceDestroyCount,
+        caravanDestroyCount,
+        jointDestroyCount,
+        conesKnocked;
 
-    public LevelController(IAudio audio) : base("Level Manager")
+    public LevelController(IAudio audio)
+        : base("Level Manager")
     {
-        foreach (var destructable in SceneObject.FindAll<Destructable>()) destructable.SetAudio(audio);
+        foreach (var destructable in SceneObject.FindAll<Destructable>())
+            destructable.SetAudio(audio);
         AddComponent<Listener>().Listen(this);
         AddEventLateUpdate();
     }
 
     public int GetDidDestroy() => caravanDestroyCount + jointDestroyCount;
+
     public int GetDidDestroyFence() => fenceDestroyCount;
+
     public int GetDidDestroyCaravan() => caravanDestroyCount;
+
     public int GetConesToppled() => conesKnocked;
 
     public override void LateUpdate() => fenceDestroyCount = caravanDestroyCount = jointDestroyCount = conesKnocked = 0;
 
     private void CountBreak<T>(Destructable destructable, T _)
     {
-        if (!destroyedIDCounted.Add(destructable.Id)) return;
+        if (!destroyedIDCounted.Add(destructable.Id))
+            return;
         switch (destructable)
         {
-            case DestructableFence: fenceDestroyCount++; break;
-            case DestructableCaravan: caravanDestroyCount++; break;
-            case JointDestructible: jointDestroyCount++; break;
-            case DestructableCone: conesKnocked++; break;
+            case DestructableFence:
+                fenceDestroyCount++;
+                break;
+            case DestructableCaravan:
+                caravanDestroyCount++;
+                break;
+            case JointDestructible:
+                jointDestroyCount++;
+                break;
+            case DestructableCone:
+                conesKnocked++;
+                break;
         }
     }
 

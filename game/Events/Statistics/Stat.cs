@@ -3,7 +3,11 @@ using System;
 namespace FOZ;
 
 /// <summary>Something that is counted or measured during one run; <see cref="TrackedStatistics"/> steps it.</summary>
-public abstract class Stat(Tricks.IVehicleTarget target, Stat.IEnvironment environment, Stat.IInputController controller)
+public abstract class Stat(
+    Tricks.IVehicleTarget target,
+    Stat.IEnvironment environment,
+    Stat.IInputController controller
+)
 {
     protected Tricks.IVehicleTarget Target { get; } = target ?? throw new ArgumentNullException(nameof(target));
     protected IEnvironment Environment { get; } = environment ?? throw new ArgumentNullException(nameof(environment));

@@ -9,7 +9,8 @@ public class TrackedStatistics : ZorvBehaviour
     private readonly Tricks.IVehicleTarget target;
     private readonly StatBind[] trackedStats;
 
-    public TrackedStatistics(Tricks.IVehicleTarget target, StatBind[] trackedStats) : base("Tracked Statistics")
+    public TrackedStatistics(Tricks.IVehicleTarget target, StatBind[] trackedStats)
+        : base("Tracked Statistics")
     {
         this.target = target ?? throw new ArgumentNullException(nameof(target));
         this.trackedStats = trackedStats;
@@ -21,20 +22,24 @@ public class TrackedStatistics : ZorvBehaviour
     private int statCount => trackedStats.Length;
 
     /// <summary>The total of a statistic, or 0 when none of exactly this class is tracked.</summary>
-    public float GetStatTotal<T>() where T : Stat
+    public float GetStatTotal<T>()
+        where T : Stat
     {
         foreach (var bind in trackedStats)
-            if (bind.stat.GetType() == typeof(T)) return bind.stat.GetValue();
+            if (bind.stat.GetType() == typeof(T))
+                return bind.stat.GetValue();
         return 0f;
     }
 
     public override void Update()
     {
-        if (!Enabled || !target.GetEnabled()) return;
+        if (!Enabled || !target.GetEnabled())
+            return;
         for (int i = 0; i < statCount; i++)
         {
             var stat = trackedStats[i].stat;
-            if (!stat.IsActive()) continue;
+            if (!stat.IsActive())
+                continue;
             stat.Update();
             trackedStats[i].action?.Invoke(stat.GetValue(), stat.GetDeltaValue());
         }

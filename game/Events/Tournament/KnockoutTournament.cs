@@ -27,8 +27,8 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
         tree ?? throw new InvalidOperationException("There are no brackets before the qualifier has been completed.");
 
     /// <summary>
-    /// Whether the player has won. A tie goes to the player, but a driver who has not finished has not won, even against a wreck. Two times are
-    /// a tie when every table shows them alike.
+    /// Whether the player has won. A tie goes to the player, but a driver who has not finished has not won, even
+    /// against a wreck. Two times are a tie when every table shows them alike.
     /// </summary>
     public static bool IsWonByPlayer(DragBracketResult player, DragBracketResult opponent)
     {
@@ -51,8 +51,10 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
         }
         else
         {
-            for (int bracket = 0; bracket < tree.GetBracketsInCurrentRound(); bracket++) Decide(bracket, sorted);
-            if (!tree.MoveToNextRound()) throw new InvalidOperationException("Could not progress to next round, not all bracket complete");
+            for (int bracket = 0; bracket < tree.GetBracketsInCurrentRound(); bracket++)
+                Decide(bracket, sorted);
+            if (!tree.MoveToNextRound())
+                throw new InvalidOperationException("Could not progress to next round, not all bracket complete");
         }
         PlayerKnockedOut = !GetCurrentCompetitors().Contains(player);
     }
@@ -60,45 +62,63 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
     public CompetitorData GetOpponent()
     {
         const string Caller = "KnockoutTournament.GetNextCompetitor(): ";
-        if (tree is null) throw new InvalidOperationException(Caller + "Cannot fetch competitor before qualifier has been completed");
+        if (tree is null)
+            throw new InvalidOperationException(Caller + "Cannot fetch competitor before qualifier has been completed");
         if (PlayerKnockedOut)
-            throw new InvalidOperationException(Caller + "Player has been knocked out of the tournament. "
-                + "Make sure to ensure that playerKnockedOut is set to true before calling this");
+            throw new InvalidOperationException(
+                Caller
+                    + "Player has been knocked out of the tournament. "
+                    + "Make sure to ensure that playerKnockedOut is set to true before calling this"
+            );
         return tree.GetCurrentOpponent(player)!;
     }
 
     /// <summary>The result that brought a competitor into a round, which is also the one shown there.</summary>
     public DragBracketResult GetResultBefore(int round, CompetitorData competitor)
     {
-        var results = round == 0 ? qualifierScores
-            : Enumerable.Range(0, GetBracketsInRound(round - 1)).SelectMany(bracket => Tree.GetBracketData(round - 1, bracket)!);
+        var results =
+            round == 0
+                ? qualifierScores
+                : Enumerable
+                    .Range(0, GetBracketsInRound(round - 1))
+                    .SelectMany(bracket => Tree.GetBracketData(round - 1, bracket)!);
         return results.First(result => result.Competitor.Equals(competitor));
     }
 
     public CompetitorData[] GetCurrentCompetitors() => Finished ? [] : GetCompetitorsInRound(Round);
+
     public CompetitorData[] GetCompetitorsInRound(int round) =>
         round < 0 ? initialCompetitors : [.. Tree.GetCompetitorsInRound(round).OfType<CompetitorData>()];
-    public CompetitorData[] GetCompetitorsInBracket(int round, int bracket) => Tree.GetCompetitorsInBracket(round, bracket)!;
+
+    public CompetitorData[] GetCompetitorsInBracket(int round, int bracket) =>
+        Tree.GetCompetitorsInBracket(round, bracket)!;
+
     public int GetBracketsInRound(int round) => Tree.GetBracketsInRound(round);
+
     public CompetitorData? GetWinner(int round, int bracket) => Tree.GetWinner(round, bracket);
 
     /// <summary>
-    /// The final order, in which a competitor who got further stands higher, each with the time of their last race. Of those who went out in
-    /// the same round, the ones without a time come last, or giving up would pay better than losing.
+    /// The final order, in which a competitor who got further stands higher, each with the time of their last race. Of
+    /// those who went out in the same round, the ones without a time come last, or giving up would pay better than
+    /// losing.
     /// </summary>
     public DragBracketResult[] TallyEndOfRoundScores()
     {
         if (!Finished)
             throw new InvalidOperationException(
-                "KnockoutTournament.TallyEndOfRoundScores(): Tournament not complete, ensure tournament is complete before calling tallying");
+                "KnockoutTournament.TallyEndOfRoundScores(): Tournament not complete, ensure tournament is complete before calling tallying"
+            );
         var tally = new List<DragBracketResult>();
         for (int round = Round - 1; round >= 0; round--)
         {
             int[] brackets = [.. Enumerable.Range(0, GetBracketsInRound(round))];
             List<CompetitorData?> winners = [.. brackets.Select(bracket => GetWinner(round, bracket))];
-            Append(brackets.SelectMany(bracket => Tree.GetBracketData(round, bracket)!)
-                .OrderByDescending(result => winners.Contains(result.Competitor)) // by time, a tie could invert them
-                .ThenBy(result => result.Splits!.DidNotFinish));
+            Append(
+                brackets
+                    .SelectMany(bracket => Tree.GetBracketData(round, bracket)!)
+                    .OrderByDescending(result => winners.Contains(result.Competitor)) // by time, a tie could invert them
+                    .ThenBy(result => result.Splits!.DidNotFinish)
+            );
         }
         Append(qualifierScores);
         return [.. tally];
@@ -106,15 +126,21 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
         void Append(IEnumerable<DragBracketResult> results)
         {
             foreach (var result in results)
-                if (!PlayerAlreadyInTally(result.Competitor, tally)) tally.Add(result);
+                if (!PlayerAlreadyInTally(result.Competitor, tally))
+                    tally.Add(result);
         }
     }
 
     private void Decide(int bracket, DragBracketResult[] results)
     {
-        var pair = Array.ConvertAll(GetCompetitorsInBracket(Round, bracket), competitor => results.First(result => result.Competitor.Equals(competitor)));
+        var pair = Array.ConvertAll(GetCompetitorsInBracket(Round, bracket), competitor =>
+            results.First(result => result.Competitor.Equals(competitor))
+        );
         int own = Array.FindIndex(pair, result => result.Competitor.Equals(player));
-        int winner = own < 0 ? (pair[1].Score < pair[0].Score ? 1 : 0) : IsWonByPlayer(pair[own], pair[1 - own]) ? own : 1 - own;
+        int winner =
+            own < 0 ? (pair[1].Score < pair[0].Score ? 1 : 0)
+            : IsWonByPlayer(pair[own], pair[1 - own]) ? own
+            : 1 - own;
         Tree.SetWinner(bracket, pair[winner].Competitor, pair);
     }
 }

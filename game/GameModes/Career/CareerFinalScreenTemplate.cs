@@ -4,7 +4,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class CareerFinalScreenTemplate() : FinalScreenTemplate<CareerFinalScreenUI>(CareerFinalScreen.AssetPath)
+internal sealed class CareerFinalScreenTemplate()
+    : FinalScreenTemplate<CareerFinalScreenUI>(CareerFinalScreen.AssetPath)
 {
     private const float CardWidth = 980f;
 
@@ -22,7 +23,11 @@ internal sealed class CareerFinalScreenTemplate() : FinalScreenTemplate<CareerFi
         ui.rewardText.Placement.Parent!.SceneObject.Rect!.Along(TextAlign.Bottom, 130f, -130f);
 
         // The holder shrinks the card, whose own scale belongs to its button.
-        ui.careerStageHolder = side.Piece("Next stage").Sized(0f, 290f).Piece("Holder").At(TextAlign.Center, 0f, 0f, 0f, 0f).Centred();
+        ui.careerStageHolder = side.Piece("Next stage")
+            .Sized(0f, 290f)
+            .Piece("Holder")
+            .At(TextAlign.Center, 0f, 0f, 0f, 0f)
+            .Centred();
         ui.careerStageHolder.LocalScale = new Vector3(CardWidth / DualEventTypeSelect.CardWidth);
 
         RectPlacement before = side.Row("Best before", 24f).Aligned(TextAlign.Center).Sized(0f, 220f);

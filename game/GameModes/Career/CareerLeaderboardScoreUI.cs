@@ -6,7 +6,9 @@ namespace FOZ;
 /// <summary>One row of a career's standings.</summary>
 public class CareerLeaderboardScoreUI : UI
 {
-    public UiText place = null!, playerName = null!, points = null!;
+    public UiText place = null!,
+        playerName = null!,
+        points = null!;
     public Graphic mark = null!;
 
     /// <summary>Marks the player's own row.</summary>

@@ -8,7 +8,8 @@ public class CareerLeaderboardScreen : GameMenu<CareerStandingsUI>
 {
     public const string AssetPath = "UI/CareerStandings";
 
-    public CareerLeaderboardScreen(Sprite? logo, int eventNumber, int eventCount, IListener listener) : base(AssetPath)
+    public CareerLeaderboardScreen(Sprite? logo, int eventNumber, int eventCount, IListener listener)
+        : base(AssetPath)
     {
         UI.next.Clicked += listener.Next;
         UI.logo.Sprite = logo;

@@ -10,12 +10,24 @@ public class CareerRankingScreen : GameGlobalsPhase, CareerLeaderboardScreen.ILi
     private readonly CameraDirector cameras;
 
     /// <param name="eventNumber">How many events have been run.</param>
-    public CareerRankingScreen(EventScores<CareerEventScore> scores, CompetitorData player, int eventNumber, int eventCount, Placement cameraStart,
-        Sprite? logo, IGlobalSettings settings, IPhaseOwner owner) : base(owner)
+    public CareerRankingScreen(
+        EventScores<CareerEventScore> scores,
+        CompetitorData player,
+        int eventNumber,
+        int eventCount,
+        Placement cameraStart,
+        Sprite? logo,
+        IGlobalSettings settings,
+        IPhaseOwner owner
+    )
+        : base(owner)
     {
         eventLeaderboard = new CareerLeaderboardScreen(logo, eventNumber, eventCount, this);
         eventLeaderboard.SetScores(scores, player);
-        cameras = new CameraDirector(settings.QualitySettings, new CameraStatic("ChampionRankingScreen", cameraStart, 60f));
+        cameras = new CameraDirector(
+            settings.QualitySettings,
+            new CameraStatic("ChampionRankingScreen", cameraStart, 60f)
+        );
         eventLeaderboard.SetActive(true);
         eventLeaderboard.FocusOnScore(StandingsLayout.TopRow(scores.IndexOf(player)));
     }
@@ -23,6 +35,7 @@ public class CareerRankingScreen : GameGlobalsPhase, CareerLeaderboardScreen.ILi
     public void Next() => End();
 
     public override void OnShow() => eventLeaderboard.SetActive(true);
+
     public override void OnHide() => eventLeaderboard.SetActive(false);
 
     public override void OnDestroy()

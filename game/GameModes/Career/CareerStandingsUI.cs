@@ -5,7 +5,11 @@ namespace FOZ;
 
 public class CareerStandingsUI : UI
 {
-    public UiText title = null!, subtitle = null!, place = null!, name = null!, pointsTitle = null!;
+    public UiText title = null!,
+        subtitle = null!,
+        place = null!,
+        name = null!,
+        pointsTitle = null!;
     public UiImage logo = null!;
     public CareerLeaderboardScoreUI scoreTemplate = null!;
     public RectPlacement listArea = null!;

@@ -13,8 +13,17 @@ public class FinalScreen : GameGlobalsPhase, FinalScreen<CareerFinalScreenUI>.IL
 
     /// <param name="position">0 for the winner.</param>
     /// <param name="previousBestPosition"><see cref="int.MaxValue"/> the first time.</param>
-    public FinalScreen(int position, int previousBestPosition, bool nextUnlocked, CareerInfo career, Placement cameraTarget, ICashDisplay cashListener,
-        IGlobalSettings settings, IPhaseOwner owner) : base(owner)
+    public FinalScreen(
+        int position,
+        int previousBestPosition,
+        bool nextUnlocked,
+        CareerInfo career,
+        Placement cameraTarget,
+        ICashDisplay cashListener,
+        IGlobalSettings settings,
+        IPhaseOwner owner
+    )
+        : base(owner)
     {
         this.cashListener = cashListener;
         cameras = new CameraDirector(settings.QualitySettings, new CameraStatic("FinalScreen", cameraTarget, 60f));
@@ -42,6 +51,7 @@ public class FinalScreen : GameGlobalsPhase, FinalScreen<CareerFinalScreenUI>.IL
     public void OnPresentationComplete() => AddCash();
 
     public override void OnShow() => finalScreen.SetActive(true);
+
     public override void OnHide() => finalScreen.SetActive(false);
 
     public override void OnDestroy()

@@ -3,7 +3,8 @@ using FOZ.Phases;
 namespace FOZ;
 
 /// <summary>A single event that is raced in pairs.</summary>
-public abstract class GameModeDragBase<T> : GameModeEvent<T> where T : DragEventBaseInfo
+public abstract class GameModeDragBase<T> : GameModeEvent<T>
+    where T : DragEventBaseInfo
 {
     /// <summary>Seconds that a race may take in which nobody's own clock runs out.</summary>
     public const float DRAG_TIMEOUT = 150f;
@@ -18,5 +19,6 @@ public abstract class GameModeDragBase<T> : GameModeEvent<T> where T : DragEvent
     }
 
     protected override TipInfo? GetTipInfo() => TipInfo.GetRandomTip(TipCriteria.General | TipCriteria.Drag);
+
     protected override void OnCompletedEvent(Event.EventData data) => ExitEvent(GarageLoadMode.Repairs, data.TruckWear);
 }

@@ -19,7 +19,8 @@ public abstract partial class GameModuleDragBase<T>
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
-        if (HandledByBaseEvent(sender, data)) return;
+        if (HandledByBaseEvent(sender, data))
+            return;
         switch (sender)
         {
             case DragStandings when knockoutTournament.RoundType == DragRoundType.Qualifier:
@@ -57,7 +58,8 @@ public abstract partial class GameModuleDragBase<T>
     private void Record(Drag run, Drag.DragResults results)
     {
         var round = knockoutTournament.RoundType;
-        if (!results.player.Splits!.DidNotFinish) Scoring.ReportScore(results.player); // else it has no time
+        if (!results.player.Splits!.DidNotFinish)
+            Scoring.ReportScore(results.player); // else it has no time
         dragCompletion.AddRound(results, round);
         respawnCount = run.respawnCount;
         AccruedWear = run.TruckWear;
@@ -84,7 +86,8 @@ public abstract partial class GameModuleDragBase<T>
     private void CompleteRound(DragBracketResult[] table)
     {
         knockoutTournament.CompleteRound(table);
-        if (IsOver) BookTournament();
+        if (IsOver)
+            BookTournament();
     }
 
     private void GoOn()
@@ -99,11 +102,14 @@ public abstract partial class GameModuleDragBase<T>
         }
         EngineLog.Note("Knocked Out!");
         RenderTexture?[] photos = [.. capturedScreenshots ?? [], .. earlierPhotos];
-        if (photos.Any(photo => photo.Exists())) phase = new EndPhotoScreen(photos, level.GateCameraPos, Global, this);
-        else ShowEndResults();
+        if (photos.Any(photo => photo.Exists()))
+            phase = new EndPhotoScreen(photos, level.GateCameraPos, Global, this);
+        else
+            ShowEndResults();
     }
 
-    // The gallery only takes the photos of the last race. With all of them, a single tournament would push out most others.
+    // The gallery only takes the photos of the last race. With all of them, a single tournament would push out most
+    // others.
     private void DropEarlierPhotos()
     {
         earlierPhotos.ForEach(EngineObject.Destroy);
@@ -114,7 +120,10 @@ public abstract partial class GameModuleDragBase<T>
     {
         var won = new DragBracketResult(player, new DragSplits([1f, 1f, 1f]), eventInfo.GetLeaderboardInfo());
         while (!knockoutTournament.Finished)
-            knockoutTournament.CompleteRound([won, .. Simulate([.. knockoutTournament.GetCurrentCompetitors().Where(other => !other.Equals(player))])]);
+            knockoutTournament.CompleteRound([
+                won,
+                .. Simulate([.. knockoutTournament.GetCurrentCompetitors().Where(other => !other.Equals(player))]),
+            ]);
         BookTournament();
         PresentTruck();
         ShowEndResults();
@@ -123,19 +132,37 @@ public abstract partial class GameModuleDragBase<T>
     // Records the tournament as soon as the player's last race is over.
     private void BookTournament()
     {
-        while (!knockoutTournament.Finished) knockoutTournament.CompleteRound(SimulateRound(null));
+        while (!knockoutTournament.Finished)
+            knockoutTournament.CompleteRound(SimulateRound(null));
         finalOrder = knockoutTournament.TallyEndOfRoundScores();
         int place = finalOrder.IndexOf(player);
         var statistics = profile.Statistics;
         statistics.AddDragCompleted(place == 0);
         Global.Achievements.CheckDragMaster(statistics.DragsWon, statistics.DragWinPercentage);
-        if (place == 0 && lostInitialQualifier) Global.Achievements.UnlockTheUnderdog();
+        if (place == 0 && lostInitialQualifier)
+            Global.Achievements.UnlockTheUnderdog();
         ReportScore(eventInfo, finalOrder, player, null, respawnCount, dragCompletion, dragCompletion.QuickestRun);
     }
 
     private DragBracketResult[] SimulateRound(Drag.DragResults? results) =>
-        EventScoring.GetKnockoutResults(eventInfo, results, knockoutTournament, difficultyScoringModifier.TimeModifier, chance);
+        EventScoring.GetKnockoutResults(
+            eventInfo,
+            results,
+            knockoutTournament,
+            difficultyScoringModifier.TimeModifier,
+            chance
+        );
 
-    private void ShowEndResults() => phase = new DragEndResults(finalOrder, eventInfo.GetRewards(), finalOrder.IndexOf(player), sponsorRewards,
-        level.GateCameraPos, LevelInfo, cashListener, Global, this);
+    private void ShowEndResults() =>
+        phase = new DragEndResults(
+            finalOrder,
+            eventInfo.GetRewards(),
+            finalOrder.IndexOf(player),
+            sponsorRewards,
+            level.GateCameraPos,
+            LevelInfo,
+            cashListener,
+            Global,
+            this
+        );
 }

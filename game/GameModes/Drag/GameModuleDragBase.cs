@@ -9,9 +9,11 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>A qualifier and a knockout. The player races one opponent at a time; all other times are made up.</summary>
-public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : DragEventBaseInfo
+public abstract partial class GameModuleDragBase<T> : GameModuleEvent
+    where T : DragEventBaseInfo
 {
-    public const int QUALIFIER_COMPETITOR_COUNT = 12, KNOCKOUT_COMPETITOR_COUNT = KnockoutTournament.Places;
+    public const int QUALIFIER_COMPETITOR_COUNT = 12,
+        KNOCKOUT_COMPETITOR_COUNT = KnockoutTournament.Places;
 
     private const int RoundTypes = 4;
 
@@ -20,8 +22,10 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     protected readonly GameSkidmarks opponentSkidmarks;
     protected CompetitorData opponent;
     protected VehicleTruck opponentTruck = null!;
-    protected DragLevelSpawn playerInfo = null!, opponentInfo = null!;
-    protected int playerSpawnIndex, opponentSpawnIndex;
+    protected DragLevelSpawn playerInfo = null!,
+        opponentInfo = null!;
+    protected int playerSpawnIndex,
+        opponentSpawnIndex;
 
     private readonly SeededRandom chance;
     private readonly KnockoutTournament knockoutTournament;
@@ -35,8 +39,18 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
 
     /// <param name="competitors">Without the player.</param>
     /// <param name="chance">The random source for the rivals' results.</param>
-    protected GameModuleDragBase(T eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors, DifficultyCalculator difficulty,
-        SeededRandom chance, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
+    protected GameModuleDragBase(
+        T eventInfo,
+        Level level,
+        bool skipIntro,
+        CompetitorData player,
+        CompetitorData[] competitors,
+        DifficultyCalculator difficulty,
+        SeededRandom chance,
+        CrowdController crowdController,
+        ICashDisplay cashListener,
+        IPhaseOwner owner
+    )
         : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
     {
         this.eventInfo = eventInfo;
@@ -47,7 +61,9 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
         opponentSkidmarks = new GameSkidmarks(Global.QualitySettings.SkidmarkCount);
         knockoutTournament = new KnockoutTournament(competitors, player);
         var board = eventInfo.GetLeaderboardInfo();
-        var others = Simulate([.. competitors.Where(competitor => !competitor.Equals(player) && !competitor.Equals(opponent))]);
+        var others = Simulate([
+            .. competitors.Where(competitor => !competitor.Equals(player) && !competitor.Equals(opponent)),
+        ]);
         preStandingsScores = [.. others.OrderBy(result => result.Score), new(opponent, board), new(player, board)];
     }
 
@@ -71,7 +87,8 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     public override void OnDestroy()
     {
         base.OnDestroy();
-        if (opponentTruck.Exists()) opponentTruck.Destroy();
+        if (opponentTruck.Exists())
+            opponentTruck.Destroy();
         opponentSkidmarks.Destroy();
         DropEarlierPhotos();
     }
@@ -84,26 +101,43 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     protected DragEntrant PlayerEntrant => new(player, playerTruck, playerInfo, playerSpawnIndex);
     protected DragEntrant OpponentEntrant => new(opponent, opponentTruck, opponentInfo, opponentSpawnIndex);
 
-    protected virtual Drag CreateDragPhase() => new(PlayerEntrant, OpponentEntrant, eventInfo, difficultyScoringModifier, opponentSkidmarks, RunContext, this,
-        respawnCount, dragCompletion, opponentSeconds);
+    protected virtual Drag CreateDragPhase() =>
+        new(
+            PlayerEntrant,
+            OpponentEntrant,
+            eventInfo,
+            difficultyScoringModifier,
+            opponentSkidmarks,
+            RunContext,
+            this,
+            respawnCount,
+            dragCompletion,
+            opponentSeconds
+        );
 
     private DragBracketResult[] Simulate(CompetitorData[] field) =>
         EventScoring.GetDragResults(eventInfo, field, difficultyScoringModifier.TimeModifier, chance);
 
     private void DrawLanes()
     {
-        if (spawns.Length < 2) throw new InvalidOperationException($"A race needs two lanes, but {eventInfo.Scene} has {spawns.Length}.");
+        if (spawns.Length < 2)
+            throw new InvalidOperationException($"A race needs two lanes, but {eventInfo.Scene} has {spawns.Length}.");
         playerSpawnIndex = ChoosePlayerLane();
         opponentSpawnIndex = 1 - playerSpawnIndex;
-        (playerInfo, opponentInfo) = ((DragLevelSpawn)spawns[playerSpawnIndex], (DragLevelSpawn)spawns[opponentSpawnIndex]);
+        (playerInfo, opponentInfo) = (
+            (DragLevelSpawn)spawns[playerSpawnIndex],
+            (DragLevelSpawn)spawns[opponentSpawnIndex]
+        );
     }
 
     private async Task CreateOpponentTruck(IProgressEvent? progress, float mud)
     {
         opponentTruck = await CreateEventTruck(opponent.Truck, opponentInfo.Spawn, Global, progress);
-        if (mud <= 0f) return;
+        if (mud <= 0f)
+            return;
         opponentTruck.SetBodyCoverage(MathF.Min(mud, 1f), 0f);
-        for (int wheel = 0; wheel < 4; wheel++) opponentTruck.SetWheelCoverage(Numbers.Clamp01(mud * Numbers.Random.Next(0.9f, 1.1f)), 0f, wheel);
+        for (int wheel = 0; wheel < 4; wheel++)
+            opponentTruck.SetWheelCoverage(Numbers.Clamp01(mud * Numbers.Random.Next(0.9f, 1.1f)), 0f, wheel);
     }
 
     // The next opponent comes with the dirt of the rounds that it has won.
@@ -114,8 +148,14 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
         DrawLanes();
         await playerTruck.ResetAxleDamage(CancellationToken.None, Async.Priority.Normal);
         // First, since a player who never left the start stands where the new opponent may be put.
-        var settled = playerTruck.RespawnWaitForRigidbodyRestingPositions(playerInfo.Spawn.Position, playerInfo.Spawn.Forward);
-        await Task.WhenAll(settled, CreateOpponentTruck(null, (float)knockoutTournament.RoundType / RoundTypes * Numbers.Random.Next(0.7f, 1f)));
+        var settled = playerTruck.RespawnWaitForRigidbodyRestingPositions(
+            playerInfo.Spawn.Position,
+            playerInfo.Spawn.Forward
+        );
+        await Task.WhenAll(
+            settled,
+            CreateOpponentTruck(null, (float)knockoutTournament.RoundType / RoundTypes * Numbers.Random.Next(0.7f, 1f))
+        );
     }
 
     private async Task OnKnockoutPhaseEnd()
@@ -127,7 +167,17 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
         }
         catch
         {
-            End(new Event.MainMenu(dragCompletion, null, 1, GetPlayDuration(), AccruedWear, respawnCount, Global.CameraMode)); // rather than an empty screen
+            End(
+                new Event.MainMenu(
+                    dragCompletion,
+                    null,
+                    1,
+                    GetPlayDuration(),
+                    AccruedWear,
+                    respawnCount,
+                    Global.CameraMode
+                )
+            ); // rather than an empty screen
             throw;
         }
     }

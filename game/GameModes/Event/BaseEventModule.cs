@@ -3,7 +3,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>A phase that shows nothing itself, and runs others one after the other.</summary>
-public abstract class BaseEventModule<T>(IPhaseOwner owner) : GameGlobalsPhase(owner) where T : Global, new()
+public abstract class BaseEventModule<T>(IPhaseOwner owner) : GameGlobalsPhase(owner)
+    where T : Global, new()
 {
     /// <summary>The phase that is running.</summary>
     protected Phase? phase;
@@ -13,6 +14,7 @@ public abstract class BaseEventModule<T>(IPhaseOwner owner) : GameGlobalsPhase(o
     protected new T Global => holder.Global;
 
     public override void OnShow() { }
+
     public override void OnHide() { }
 
     protected override void Close()

@@ -9,10 +9,14 @@ public class EventAudio : Entity
 {
     public const string Path = "EventAudio";
 
-    public SoundClip StartHornClip = null!, CountdownClip = null!, BoggedClip = null!;
+    public SoundClip StartHornClip = null!,
+        CountdownClip = null!,
+        BoggedClip = null!;
 
     private readonly List<SoundSource> sources = [];
-    private SoundSource StartHorn = null!, Countdown = null!, Bogged = null!;
+    private SoundSource StartHorn = null!,
+        Countdown = null!,
+        Bogged = null!;
 
     public static EventAudio Create(IAudio audio)
     {
@@ -29,6 +33,7 @@ public class EventAudio : Entity
     }
 
     public void PlayStartHorn() => StartHorn.Restart();
+
     public void StopStartHorn() => StartHorn.Stop();
 
     /// <param name="passed">The seconds to skip at its beginning, since a run can lose some of its last ones.</param>
@@ -39,10 +44,13 @@ public class EventAudio : Entity
     }
 
     public void StopCountdown() => Countdown.Stop();
+
     public void PlayBogged() => Bogged.Restart();
+
     public void StopBogged() => Bogged.Stop();
 
     public void Pause() => sources.ForEach(static source => source.Pause());
+
     public void Unpause() => sources.ForEach(static source => source.Resume());
 
     private SoundSource Add(IAudio audio, SoundClip clip)

@@ -8,11 +8,15 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Takes the player from the garage into one event and back. It loads the venue, leaves the event itself to its module, and turns the
-/// record that the module ends with into a retry or the way home.
+/// Takes the player from the garage into one event and back. It loads the venue, leaves the event itself to its module,
+/// and turns the record that the module ends with into a retry or the way home.
 /// </summary>
 /// <typeparam name="T">The kind of the event's record.</typeparam>
-public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, IEventMode, ICashDisplay, IAdvertInterstitialAdListener
+public abstract partial class GameModeEvent<T>
+    : GameGlobalsGameModePhase,
+        IEventMode,
+        ICashDisplay,
+        IAdvertInterstitialAdListener
     where T : EventInfo.ILevel
 {
     protected readonly T eventInfo;
@@ -29,7 +33,9 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, IEven
     private LoadingScreen? loadingScreen;
     private bool isWearKept;
 
-    /// <param name="fieldSeed">Null for a new meeting; a retry has the <see cref="FieldSeed"/> of the run that it repeats.</param>
+    /// <param name="fieldSeed">
+    /// Null for a new meeting; a retry has the <see cref="FieldSeed"/> of the run that it repeats.
+    /// </param>
     protected GameModeEvent(T eventInfo, DifficultyCalculator difficulty, bool skipIntro, int? fieldSeed = null)
     {
         FieldSeed = fieldSeed ?? Numbers.Random.Next();
@@ -45,8 +51,8 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, IEven
     public event Action<Event.EventData>? Scored;
 
     /// <summary>
-    /// The seed that the rivals and their results are drawn from. A retry keeps it, so that the player meets the rivals who were in the
-    /// standings.
+    /// The seed that the rivals and their results are drawn from. A retry keeps it, so that the player meets the rivals
+    /// who were in the standings.
     /// </summary>
     protected int FieldSeed { get; }
 
@@ -75,7 +81,8 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, IEven
             }
             await LoadEventLevel(levelProgress);
             await LoadGameModule(moduleProgress);
-            if (Entity.First<LevelSpawn>() is { } start) PreLoader.Rehearse(start.FoVStart);
+            if (Entity.First<LevelSpawn>() is { } start)
+                PreLoader.Rehearse(start.FoVStart);
         }
         catch
         {
@@ -106,13 +113,18 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, IEven
     public override async Task Unload()
     {
         await base.Unload();
-        if (eventModule?.capturedScreenshots is not { } photos) return;
+        if (eventModule?.capturedScreenshots is not { } photos)
+            return;
         try
         {
             foreach (var photo in photos)
-                if (photo.Exists() && await screenshots.TryAddScreenshotAsync(photo, isWanted: false) is null) break; // one notice will do
+                if (photo.Exists() && await screenshots.TryAddScreenshotAsync(photo, isWanted: false) is null)
+                    break; // one notice will do
         }
-        finally { Array.ForEach(photos, EngineObject.Destroy); }
+        finally
+        {
+            Array.ForEach(photos, EngineObject.Destroy);
+        }
     }
 
     public override void OnEnd(IPhase sender, IData data)
@@ -141,17 +153,21 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, IEven
     /// <summary>A module reports a run as soon as it is scored, while its results are still to be shown.</summary>
     public override void OnData(IPhase sender, IData data)
     {
-        if (data is not Event.EventData result) return;
+        if (data is not Event.EventData result)
+            return;
         SendEndAnalytics(result);
         KeepWear(result.TruckWear); // to be saved with the prize
         Scored?.Invoke(result);
     }
 
     void ICashDisplay.SetFunds(long cash) => wallet.SetCash(cash - CashToComeIntoSight, false);
+
     void ICashDisplay.ShowWallet(bool visible) => wallet.ShowWallet(visible);
+
     void ICashDisplay.FinishCount() => wallet.FinishCount();
 
     void IAdvertInterstitialAdListener.OnAdClosed() { }
+
     void IAdvertInterstitialAdListener.OnAdFailed() { }
 
     /// <summary>Money that the player has been paid already, but that is only shown after the results.</summary>
@@ -165,8 +181,11 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, IEven
     /// <summary>Loads a new mode for the same event, without its intro.</summary>
     protected abstract void Restart();
     protected abstract void OnCompletedEvent(Event.EventData data);
+
     protected virtual void SendStartAnalytics() { }
-    protected virtual void SendEndAnalytics(Event.EventData data) => Analytics.RaiseEventCompleted(data, (EventInfo)(object)eventInfo, profile);
+
+    protected virtual void SendEndAnalytics(Event.EventData data) =>
+        Analytics.RaiseEventCompleted(data, (EventInfo)(object)eventInfo, profile);
 
     protected Task StartModule(GameModuleEvent module, IProgressEvent progress)
     {
@@ -181,25 +200,31 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, IEven
         ShowInterstitial();
     }
 
-    /// <summary>Every way home from an event that has opened leads through here, or backups would stay switched off.</summary>
+    /// <summary>
+    /// Every way home from an event that has opened leads through here, or backups would stay switched off.
+    /// </summary>
     protected void ReturnToGarage(GarageLoadMode loadMode)
     {
         Global.RemoteStorage.EnableScheduledUploads(true);
         Global.RemoteStorage.ScheduleAutosave("autosave_finish_event");
-        GameModeMachine.Load(profile.TutorialInProgress ? new GameModeGarageTutorial(isFirstBoot: false) : new GameModeGarage(loadMode));
+        GameModeMachine.Load(
+            profile.TutorialInProgress ? new GameModeGarageTutorial(isFirstBoot: false) : new GameModeGarage(loadMode)
+        );
     }
 
     // Only applied once, because it is the wear of the whole event.
     private void KeepWear(WearResults wear)
     {
-        if (!DamagePersists || isWearKept) return;
+        if (!DamagePersists || isWearKept)
+            return;
         isWearKept = true;
         profile.Trucks.Selected!.ApplyWear(wear);
     }
 
     private void SaveTruck(WearResults wear)
     {
-        if (!DamagePersists) return;
+        if (!DamagePersists)
+            return;
         KeepWear(wear);
         database.SaveTruck(profile.Trucks.Selected!); // with its dents and its mud, which the run has written into its records
     }
@@ -211,25 +236,33 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, IEven
         await LoadLevelAsync(loading, [eventInfo.Scene]);
         unloading.Progress = 1f;
         level = SceneObject.FindFirst<Level>()
-            ?? throw new InvalidOperationException($"No {nameof(Level)} component was found in loaded scene ({eventInfo.Scene}).");
+            ?? throw new InvalidOperationException(
+                $"No {nameof(Level)} component was found in loaded scene ({eventInfo.Scene})."
+            );
 
-        var volume = new SceneObject("Event effects") { Layer = GameLayers.PostProcessingLayer }.AddComponent<PostVolume>();
+        var volume = new SceneObject("Event effects")
+        {
+            Layer = GameLayers.PostProcessingLayer,
+        }.AddComponent<PostVolume>();
         volume.SharedProfile = CreatePostProcessingFile(Level.DefaultEffects, level.PostProcessingOverrides);
         volume.Priority = -1f; // below the volumes that the scene brings
         Global.Shadows.SetLightFromScene(level.SceneObject.Scene);
-        foreach (var destructable in SceneObject.FindAll<Destructable>()) destructable.SetAudio(Global.Audio);
+        foreach (var destructable in SceneObject.FindAll<Destructable>())
+            destructable.SetAudio(Global.Audio);
         crowdController = new CrowdController(Global.Audio);
     }
 
     private IEnumerator PlayInitialSounds()
     {
-        if (!skipIntro) Global.Audio.Unpause(); // a song that was paused in the garage goes on, since its card isn't shown here
+        if (!skipIntro)
+            Global.Audio.Unpause(); // a song that was paused in the garage goes on, since its card isn't shown here
         yield return Wait.Seconds(1f);
         Global.Audio.PlayOneShot(GameAudio.Clips.Crowd);
     }
 
     private void ShowInterstitial()
     {
-        if (!Global.Store.IsAdsRemoved) Global.Adverts.ShowInterstitial(this);
+        if (!Global.Store.IsAdsRemoved)
+            Global.Adverts.ShowInterstitial(this);
     }
 }

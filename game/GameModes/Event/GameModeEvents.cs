@@ -15,7 +15,9 @@ public class GameModeEvents : GameGlobalsGameModePhase
     public GameModeEvents(List<ITrackEvent> events) { }
 
     public override void OnEnd(IPhase sender, IData data) => eventIndex++;
-    public override void OnData(IPhase sender, IData data) => throw new NotImplementedException("A series of events can't handle data.");
+
+    public override void OnData(IPhase sender, IData data) =>
+        throw new NotImplementedException("A series of events can't handle data.");
 
     protected virtual void UpdateScoreTally() { }
 }

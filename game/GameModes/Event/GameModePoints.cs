@@ -6,7 +6,8 @@ namespace FOZ;
 
 /// <summary>A single event in which each competitor drives alone, and points decide.</summary>
 public abstract class GameModePoints<T>(T eventInfo, DifficultyCalculator difficulty, bool skipIntro, int? fieldSeed)
-    : GameModeEvent<T>(eventInfo, difficulty, skipIntro, fieldSeed) where T : EventInfo.ILevel
+    : GameModeEvent<T>(eventInfo, difficulty, skipIntro, fieldSeed)
+    where T : EventInfo.ILevel
 {
     public const int COMPETITOR_COUNT = 12;
 
@@ -17,5 +18,6 @@ public abstract class GameModePoints<T>(T eventInfo, DifficultyCalculator diffic
     }
 
     protected abstract GameModuleEvent MakeModule(CompetitorData[] rivals);
+
     protected override void OnCompletedEvent(Event.EventData data) => ExitEvent(GarageLoadMode.Repairs, data.TruckWear);
 }

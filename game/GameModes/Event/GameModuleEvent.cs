@@ -9,8 +9,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Runs one event in a level that is loaded: it builds the trucks, and chooses each of the event's phases when the one before has
-/// ended. It ends with the record of the whole event.
+/// Runs one event in a level that is loaded: it builds the trucks, and chooses each of the event's phases when the one
+/// before has ended. It ends with the record of the whole event.
 /// </summary>
 public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IEventData
 {
@@ -28,8 +28,16 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
     private float playDuration;
     private float? playTimer; // when the present stretch began
 
-    protected GameModuleEvent(EventInfo eventInfo, Level level, bool skipIntro, DifficultyCalculator difficulty, CrowdController crowdController,
-        ICashDisplay cashListener, IPhaseOwner owner) : base(owner)
+    protected GameModuleEvent(
+        EventInfo eventInfo,
+        Level level,
+        bool skipIntro,
+        DifficultyCalculator difficulty,
+        CrowdController crowdController,
+        ICashDisplay cashListener,
+        IPhaseOwner owner
+    )
+        : base(owner)
     {
         Analytics.Raise(new StartEvent(eventInfo.Key));
         playTimer = Clock.RealTime;
@@ -46,7 +54,8 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
     }
 
     /// <summary>The context for the runs that this module begins.</summary>
-    protected RunContext RunContext => new(level, skidmarks, crowdController, Global, Global.Achievements, profile.Statistics, this);
+    protected RunContext RunContext =>
+        new(level, skidmarks, crowdController, Global, Global.Achievements, profile.Statistics, this);
 
     protected LevelInfo LevelInfo => ((EventInfo.ILevel)info).GetLevelInfo();
 
@@ -62,8 +71,10 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
-        if (data is Event.Retry or Event.MainMenu or Event.LoadBackup) End(data);
-        else if (sender is UnlockScreen) End(endResultData!);
+        if (data is Event.Retry or Event.MainMenu or Event.LoadBackup)
+            End(data);
+        else if (sender is UnlockScreen)
+            End(endResultData!);
     }
 
     public override void OnData(IPhase sender, IData data) { }
@@ -72,7 +83,8 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
 
     public override void OnDestroy()
     {
-        if (playerTruck.Exists()) playerTruck.Destroy();
+        if (playerTruck.Exists())
+            playerTruck.Destroy();
         skidmarks.Destroy();
     }
 
@@ -80,20 +92,38 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
     public void Silence()
     {
         CrowdSounds.Silence(Global.Audio);
-        if (HasVoiceOver) Global.Audio.MuteOneShot(LevelInfo.VoiceOver);
+        if (HasVoiceOver)
+            Global.Audio.MuteOneShot(LevelInfo.VoiceOver);
     }
 
     /// <summary>Finds the spawns of the event. The constructor calls it, so the module is not complete yet.</summary>
     protected abstract LevelSpawn[] GetSpawns();
 
     /// <summary>Whether <see cref="OnEnd"/> of this class has ended the module, which then must not go on.</summary>
-    protected virtual bool HandledByBaseEvent(IPhase sender, IData data) => data is Event.Retry or Event.MainMenu or Event.LoadBackup || sender is UnlockScreen;
+    protected virtual bool HandledByBaseEvent(IPhase sender, IData data) =>
+        data is Event.Retry or Event.MainMenu or Event.LoadBackup || sender is UnlockScreen;
 
-    protected static async Task<VehicleTruck> CreateEventTruck(Truck truck, Placement? initialSpawn, IGlobalSettings settings, IProgressEvent? progressEvent)
+    protected static async Task<VehicleTruck> CreateEventTruck(
+        Truck truck,
+        Placement? initialSpawn,
+        IGlobalSettings settings,
+        IProgressEvent? progressEvent
+    )
     {
-        var (position, heading) = initialSpawn.Exists() ? (initialSpawn.Position, initialSpawn.Forward) : (Vector3.Zero, Vector3.UnitZ);
-        var vehicle = await VehicleTruck.Create(truck, settings.QualitySettings, settings.Audio, VehicleOptions.Event, position, heading,
-            CancellationToken.None, Async.Priority.High, progressEvent);
+        var (position, heading) = initialSpawn.Exists()
+            ? (initialSpawn.Position, initialSpawn.Forward)
+            : (Vector3.Zero, Vector3.UnitZ);
+        var vehicle = await VehicleTruck.Create(
+            truck,
+            settings.QualitySettings,
+            settings.Audio,
+            VehicleOptions.Event,
+            position,
+            heading,
+            CancellationToken.None,
+            Async.Priority.High,
+            progressEvent
+        );
         vehicle.AssignDriver(Info.ByKey<DriverInfo>("driver_default"));
         return vehicle;
     }
@@ -111,28 +141,42 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
     {
         var view = new CameraStatic("Loading truck camera", level.GateCameraPos, 60f);
         // Trucks are built a step each frame, and frames are quick when they don't draw what the loading screen hides.
-        if (GameModeMachine.IsLoading) view.CullingMask = 0;
+        if (GameModeMachine.IsLoading)
+            view.CullingMask = 0;
         var cameras = new CameraDirector(Global.QualitySettings, view);
-        try { await work; }
-        finally { cameras.Destroy(); }
+        try
+        {
+            await work;
+        }
+        finally
+        {
+            cameras.Destroy();
+        }
     }
 
     /// <param name="rutSeparation">Metres between the two ruts of a pair, or null for the configured distance.</param>
-    protected static Task GenerateRuts(IProgressEvent mudRutGenerationEvent, RacingLine[] racingLines, float? rutSeparation)
+    protected static Task GenerateRuts(
+        IProgressEvent mudRutGenerationEvent,
+        RacingLine[] racingLines,
+        float? rutSeparation
+    )
     {
         var seed = Seed.Random();
         EngineLog.Note("Generating Mud Ruts with seed: " + seed);
         return MultiMudRutGenerator.GenerateRuts(seed, racingLines, rutSeparation, mudRutGenerationEvent);
     }
 
-    /// <summary>Makes ruts along the line that leads from the first spawn, as far apart as the wheels of the player's truck.</summary>
+    /// <summary>
+    /// Makes ruts along the line that leads from the first spawn, as far apart as the wheels of the player's truck.
+    /// </summary>
     protected Task GenerateRuts(IProgressEvent progress, Truck truck) =>
         GenerateRuts(progress, [((TrackSpawn)spawns[0]).Track], truck.FrontAxle?.Info.Width);
 
     /// <summary>Starts the flight over the venue, with the announcer's words for it.</summary>
     protected FlyBy StartFlyBy(VehicleTruck[] trucks, Placement[] places)
     {
-        if (HasVoiceOver) Global.Audio.PlayOneShot(LevelInfo.VoiceOver);
+        if (HasVoiceOver)
+            Global.Audio.PlayOneShot(LevelInfo.VoiceOver);
         return new FlyByCompetitors(level, trucks, places, Global.QualitySettings, cameraPan, Global, this);
     }
 

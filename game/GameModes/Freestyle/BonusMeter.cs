@@ -2,13 +2,20 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Fills with every trick and drains while there is none. As long as it is nearly full, a freestyle run has extra time.</summary>
+/// <summary>
+/// Fills with every trick and drains while there is none. As long as it is nearly full, a freestyle run has extra time.
+/// </summary>
 public sealed class BonusMeter
 {
-    public const float BONUSTIME_AMOUNT = 30f, BONUSTIME_IDLE_DELAY = 1f; // seconds
-    public const float BONUSTIME_THRESHOLD = 75f, BONUSTIME_TRICKLE = 3f, BONUSTIME_TRICK_MULTIPLIER = 5f, Full = 100f; // points
+    public const float BONUSTIME_AMOUNT = 30f,
+        BONUSTIME_IDLE_DELAY = 1f; // seconds
+    public const float BONUSTIME_THRESHOLD = 75f,
+        BONUSTIME_TRICKLE = 3f,
+        BONUSTIME_TRICK_MULTIPLIER = 5f,
+        Full = 100f; // points
 
-    private float bonusTimePoints, bonusTimeTimer;
+    private float bonusTimePoints,
+        bonusTimeTimer;
     private bool trickActive;
 
     /// <summary>How full the meter is, from 0 to 1.</summary>
@@ -29,7 +36,8 @@ public sealed class BonusMeter
     /// <param name="now">Seconds of the run.</param>
     public void Drain(float now)
     {
-        if (trickActive || now - bonusTimeTimer <= BONUSTIME_IDLE_DELAY) return;
+        if (trickActive || now - bonusTimeTimer <= BONUSTIME_IDLE_DELAY)
+            return;
         bonusTimeTimer = now;
         Add(-BONUSTIME_TRICKLE);
     }

@@ -7,11 +7,15 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>A timed run of tricks against the scores of the other competitors. A driver who keeps the crowd going earns more time.</summary>
+/// <summary>
+/// A timed run of tricks against the scores of the other competitors. A driver who keeps the crowd going earns more
+/// time.
+/// </summary>
 public class Freestyle : TrickRun<FreestyleModeHUDUI>
 {
     private const float CountdownLength = 4.25f; // seconds
-    private const int PodiumPlaces = 3, DeveloperScore = 10_000_000;
+    private const int PodiumPlaces = 3,
+        DeveloperScore = 10_000_000;
 
     private readonly EventScores<FreestyleScore> scores;
     private readonly FreestyleModeHUD freestyleHud = new(BonusMeter.BONUSTIME_THRESHOLD / BonusMeter.Full);
@@ -23,12 +27,19 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
     private bool isCountdownArmed = true;
     private int previousPosition = int.MaxValue;
 
-    public Freestyle(VehicleTruck playerTruck, CompetitorData player, FreestyleEventInfo eventInfo, EventScores<FreestyleScore> scores,
-        RunContext context, IPhaseOwner owner)
+    public Freestyle(
+        VehicleTruck playerTruck,
+        CompetitorData player,
+        FreestyleEventInfo eventInfo,
+        EventScores<FreestyleScore> scores,
+        RunContext context,
+        IPhaseOwner owner
+    )
         : base(player, context, owner)
     {
         this.scores = scores;
-        startingDestructables = SceneObject.FindAll<DestructableCaravan>().Length + SceneObject.FindAll<JointDestructible>().Length;
+        startingDestructables =
+            SceneObject.FindAll<DestructableCaravan>().Length + SceneObject.FindAll<JointDestructible>().Length;
         DestructableCaravan.OnCaravanBreak.AddListener(OnCaravanBreak);
         JointDestructible.OnJointBreak.AddListener(OnJointBreak);
         ShowPosition(0);
@@ -45,16 +56,19 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
     public override void End()
     {
         tricks.End();
-        if (scores.PlaceFor(tricks.Total) <= PodiumPlaces) achievements.CheckCompleteFreestyleWithoutMud(playerTruck);
+        if (scores.PlaceFor(tricks.Total) <= PodiumPlaces)
+            achievements.CheckCompleteFreestyleWithoutMud(playerTruck);
         base.End();
     }
 
     public override void OnQUI()
     {
         base.OnQUI();
-        if (!DebugSession.IsAllowed || !QUI.Button("Win Event")) return;
+        if (!DebugSession.IsAllowed || !QUI.Button("Win Event"))
+            return;
         achievements.CheckCompleteFreestyleWithoutMud(playerTruck);
-        for (int slot = 0; slot < endRoundPhotoGraphs.Length; slot++) TakeRunPhoto(slot);
+        for (int slot = 0; slot < endRoundPhotoGraphs.Length; slot++)
+            TakeRunPhoto(slot);
         End(Completed(DeveloperScore));
     }
 
@@ -95,7 +109,8 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
 
     protected override void OnRunning()
     {
-        if (bonus.GivesTime && bonusTimeSince is null) BeginBonusTime();
+        if (bonus.GivesTime && bonusTimeSince is null)
+            BeginBonusTime();
         else if (!bonus.GivesTime && bonusTimeSince is not null)
         {
             RunTimer.Remove(BonusMeter.BONUSTIME_AMOUNT);
@@ -136,27 +151,36 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
         audio.PlayOneShot(GameAudio.Clips.BonusTimeStarted);
     }
 
-    private void CountBonusTime() => (timeInBonusTime, bonusTimeSince) = (timeInBonusTime + (Clock.RealTime - bonusTimeSince ?? 0f), null);
+    private void CountBonusTime() =>
+        (timeInBonusTime, bonusTimeSince) = (timeInBonusTime + (Clock.RealTime - bonusTimeSince ?? 0f), null);
 
     private void ShowPosition(int total)
     {
         int position = scores.PlaceFor(total);
-        if (position == previousPosition) return;
+        if (position == previousPosition)
+            return;
         previousPosition = position;
         freestyleHud.SetPosition(position, scores.Count);
         freestyleHud.SetScoreToBeat(position == 1 ? null : (int)scores[position - 2].Score);
     }
 
     private void OnCaravanBreak(Destructable caravan, int parts) => destructablesDestroyed.Add(caravan);
+
     private void OnJointBreak(Destructable structure, Vector3 place) => destructablesDestroyed.Add(structure);
 
-    private FreestyleCompleted Completed(int score) => new()
-    {
-        cameraPosition = cameras.position, cameraRotation = cameras.rotation,
-        trickCounts = tricks.GetTrickStats(), comboStats = tricks.GetComboStats(), score = score,
-        photos = endRoundPhotoGraphs, itemsDestroyed = destructablesDestroyed.Count, totalDestructables = startingDestructables,
-        bonusTime = timeInBonusTime + (Clock.RealTime - bonusTimeSince ?? 0f),
-    };
+    private FreestyleCompleted Completed(int score) =>
+        new()
+        {
+            cameraPosition = cameras.position,
+            cameraRotation = cameras.rotation,
+            trickCounts = tricks.GetTrickStats(),
+            comboStats = tricks.GetComboStats(),
+            score = score,
+            photos = endRoundPhotoGraphs,
+            itemsDestroyed = destructablesDestroyed.Count,
+            totalDestructables = startingDestructables,
+            bonusTime = timeInBonusTime + (Clock.RealTime - bonusTimeSince ?? 0f),
+        };
 
     public class FreestyleCompleted : PhaseData
     {
@@ -167,7 +191,9 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
 
         /// <summary>The photos of the run, which the receiver must free. A run that was ended early has none.</summary>
         public RenderTexture?[] photos = [];
-        public int score, itemsDestroyed, totalDestructables;
+        public int score,
+            itemsDestroyed,
+            totalDestructables;
 
         /// <summary>Real seconds with extra time on the clock.</summary>
         public float bonusTime;

@@ -22,7 +22,10 @@ internal sealed class FreestyleHUDTemplate() : ScoreHUDTemplate<FreestyleModeHUD
         ui.trickBackdrop = trickBackdrop;
         ui.flash = screen.Shape("Flash", ThemeColors.Cash.WithAlpha(0f));
 
-        var meter = screen.Shape("Meter", ThemeColors.Panel, Theme.Slant).At(TextAlign.Top, -12f, BelowClock, HudPieces.ClockWidth, 22f).Rect;
+        var meter = screen
+            .Shape("Meter", ThemeColors.Panel, Theme.Slant)
+            .At(TextAlign.Top, -12f, BelowClock, HudPieces.ClockWidth, 22f)
+            .Rect;
         ui.bonusProgress = meter.Image("Filling");
         ui.bonusProgress.Slant = Theme.Slant;
         ui.bonusProgress.FillFrom = ImageFill.FromLeft;
@@ -36,6 +39,7 @@ internal sealed class FreestyleHUDTemplate() : ScoreHUDTemplate<FreestyleModeHUD
         ui.bonusHint.Rect.Parent!.SceneObject.Rect!.At(TextAlign.Top, 0f, 0f, 0f, 46f);
         ui.bonusHint.Capitals = ui.bonusText.Capitals = false; // units keep their small letters
 
-        UiShape Mark(string name, Color color, float width, float height) => meter.Shape(name, color, Theme.Slant).At(TextAlign.Left, 0f, 0f, width, height);
+        UiShape Mark(string name, Color color, float width, float height) =>
+            meter.Shape(name, color, Theme.Slant).At(TextAlign.Left, 0f, 0f, width, height);
     }
 }

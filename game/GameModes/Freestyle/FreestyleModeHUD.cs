@@ -10,7 +10,8 @@ public class FreestyleModeHUD : ScoreRankedEventHUD<FreestyleModeHUDUI>
     private const float LossShownFor = 4f; // seconds
 
     /// <param name="trickThreshold">The share of the meter from which on there is bonus time.</param>
-    public FreestyleModeHUD(float trickThreshold) : base(AssetPath)
+    public FreestyleModeHUD(float trickThreshold)
+        : base(AssetPath)
     {
         Set(UI.bonusText, "event_bonus_hold", BonusMeter.BONUSTIME_AMOUNT);
         ExplainMeter();

@@ -11,10 +11,18 @@ public class FreestyleModeHUDUI : ScoreRankedEventHUDUI
 
     /// <summary>The hint below the meter, which makes way for the bonus itself when there is one.</summary>
     public UiText bonusHint = null!;
-    public Graphic flash = null!, bonusMarker = null!, bonusMarkerActive = null!, bonusThresholdMarker = null!, trickBackdrop = null!;
-    public Color bonusColour = ThemeColors.Cash, defaultTextColour = ThemeColors.Text, defaultBackgroundColour = ThemeColors.Accent;
+    public Graphic flash = null!,
+        bonusMarker = null!,
+        bonusMarkerActive = null!,
+        bonusThresholdMarker = null!,
+        trickBackdrop = null!;
+    public Color bonusColour = ThemeColors.Cash,
+        defaultTextColour = ThemeColors.Text,
+        defaultBackgroundColour = ThemeColors.Accent;
 
-    private float startPercent, targetPercent, glided = 1f;
+    private float startPercent,
+        targetPercent,
+        glided = 1f;
 
     public void GlideTo(float share)
     {
@@ -38,7 +46,8 @@ public class FreestyleModeHUDUI : ScoreRankedEventHUDUI
     protected override void Update()
     {
         base.Update();
-        if (glided >= 1f) return;
+        if (glided >= 1f)
+            return;
         glided += Clock.Delta / GlideTime;
         bonusProgress.FillAmount = Numbers.Lerp(startPercent, targetPercent, glided);
         PlaceOnMeter(bonusMarker, bonusProgress.FillAmount);

@@ -5,7 +5,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Runs a freestyle event: standings, fly-by, the run, the leaderboard with its prize, photos, and perhaps a new venue.</summary>
+/// <summary>
+/// Runs a freestyle event: standings, fly-by, the run, the leaderboard with its prize, photos, and perhaps a new venue.
+/// </summary>
 public class GameModuleFreestyle : GameModuleEvent
 {
     private const float StandingsDelay = 1f;
@@ -15,8 +17,18 @@ public class GameModuleFreestyle : GameModuleEvent
     private readonly EventScores<FreestyleScore> scores;
 
     /// <param name="chance">The random source for the rivals' results.</param>
-    public GameModuleFreestyle(FreestyleEventInfo eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors,
-        DifficultyCalculator difficulty, SeededRandom chance, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
+    public GameModuleFreestyle(
+        FreestyleEventInfo eventInfo,
+        Level level,
+        bool skipIntro,
+        CompetitorData player,
+        CompetitorData[] competitors,
+        DifficultyCalculator difficulty,
+        SeededRandom chance,
+        CrowdController crowdController,
+        ICashDisplay cashListener,
+        IPhaseOwner owner
+    )
         : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
     {
         this.eventInfo = eventInfo;
@@ -29,13 +41,16 @@ public class GameModuleFreestyle : GameModuleEvent
     {
         await CreatePlayerTruck(player.Truck, progress);
         await GenerateRuts(progress.RegisterEvent("Mud Rut Generation", ProgressWeight.Large), player.Truck);
-        phase = skipIntro ? StartRun() : new FreestyleStandings(scores, player, level.GateCameraPos, LevelInfo, Global, StandingsDelay, this);
+        phase = skipIntro
+            ? StartRun()
+            : new FreestyleStandings(scores, player, level.GateCameraPos, LevelInfo, Global, StandingsDelay, this);
     }
 
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
-        if (HandledByBaseEvent(sender, data)) return;
+        if (HandledByBaseEvent(sender, data))
+            return;
         switch (sender)
         {
             case FreestyleStandings:
@@ -47,8 +62,17 @@ public class GameModuleFreestyle : GameModuleEvent
             case Freestyle run when data is Freestyle.FreestyleCompleted completed:
                 Score(run, completed);
                 PresentTruck();
-                phase = new FreestyleLeaderboard(scores, player, eventInfo.GetRewards(), sponsorRewards, level.GateCameraPos, LevelInfo,
-                    cashListener, Global, this);
+                phase = new FreestyleLeaderboard(
+                    scores,
+                    player,
+                    eventInfo.GetRewards(),
+                    sponsorRewards,
+                    level.GateCameraPos,
+                    LevelInfo,
+                    cashListener,
+                    Global,
+                    this
+                );
                 break;
             case FreestyleLeaderboard:
                 ShowPhotos(scores.IndexOf(player));

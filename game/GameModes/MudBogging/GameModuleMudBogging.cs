@@ -8,8 +8,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Runs a mud-bogging event: sets out the gates to suit the player's truck; then standings, fly-by, the run, its breakdown, the leaderboard
-/// and photos.
+/// Runs a mud-bogging event: sets out the gates to suit the player's truck; then standings, fly-by, the run, its
+/// breakdown, the leaderboard and photos.
 /// </summary>
 public class GameModuleMudBogging : GameModuleEvent
 {
@@ -17,7 +17,8 @@ public class GameModuleMudBogging : GameModuleEvent
     public const float ClearOfJumps = 6f;
 
     private const float StandingsDelay = 1f;
-    private const float HalfATyre = 0.5f, PolesFaceBack = 10f; // metres
+    private const float HalfATyre = 0.5f,
+        PolesFaceBack = 10f; // metres
 
     private readonly MudBoggingEventInfo eventInfo;
     private readonly CompetitorData player;
@@ -25,8 +26,18 @@ public class GameModuleMudBogging : GameModuleEvent
     private MudBoggingGate[] gates = [];
 
     /// <param name="chance">The random source for the rivals' results.</param>
-    public GameModuleMudBogging(MudBoggingEventInfo eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors,
-        DifficultyCalculator difficulty, SeededRandom chance, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
+    public GameModuleMudBogging(
+        MudBoggingEventInfo eventInfo,
+        Level level,
+        bool skipIntro,
+        CompetitorData player,
+        CompetitorData[] competitors,
+        DifficultyCalculator difficulty,
+        SeededRandom chance,
+        CrowdController crowdController,
+        ICashDisplay cashListener,
+        IPhaseOwner owner
+    )
         : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
     {
         this.eventInfo = eventInfo;
@@ -46,17 +57,28 @@ public class GameModuleMudBogging : GameModuleEvent
         await GenerateRuts(ruts, player.Truck);
 
         var config = Config.Get<MudBoggingConfig>();
-        var generator = new TrackPoleGenerator(config.GatePrefab, TrackSpawn.Track, config.DistributionDistance,
-            WidthOf(playerTruck) * eventInfo.PoleDistanceModifier, PolesFaceBack, canPlaceInJump: false, ClearOfJumps, poles);
+        var generator = new TrackPoleGenerator(
+            config.GatePrefab,
+            TrackSpawn.Track,
+            config.DistributionDistance,
+            WidthOf(playerTruck) * eventInfo.PoleDistanceModifier,
+            PolesFaceBack,
+            canPlaceInJump: false,
+            ClearOfJumps,
+            poles
+        );
         await generator.PlacePoles();
         gates = generator.GetGates();
-        phase = skipIntro ? StartRun() : new MudBoggingStandings(scores, player, level.GateCameraPos, LevelInfo, Global, StandingsDelay, this);
+        phase = skipIntro
+            ? StartRun()
+            : new MudBoggingStandings(scores, player, level.GateCameraPos, LevelInfo, Global, StandingsDelay, this);
     }
 
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
-        if (HandledByBaseEvent(sender, data)) return;
+        if (HandledByBaseEvent(sender, data))
+            return;
         switch (sender)
         {
             case MudBoggingStandings:
@@ -71,8 +93,17 @@ public class GameModuleMudBogging : GameModuleEvent
                 phase = new MudBoggingBreakdown(completed.result, LevelInfo, Global, level.GateCameraPos, this);
                 break;
             case MudBoggingBreakdown:
-                phase = new MudBoggingLeaderboard(scores, player, eventInfo.GetRewards(), sponsorRewards, level.GateCameraPos, LevelInfo, cashListener,
-                    Global, this);
+                phase = new MudBoggingLeaderboard(
+                    scores,
+                    player,
+                    eventInfo.GetRewards(),
+                    sponsorRewards,
+                    level.GateCameraPos,
+                    LevelInfo,
+                    cashListener,
+                    Global,
+                    this
+                );
                 break;
             case MudBoggingLeaderboard:
                 ShowPhotos(scores.IndexOf(player));
@@ -82,7 +113,9 @@ public class GameModuleMudBogging : GameModuleEvent
                 TryShowUnlockScreen(scores.IndexOf(player));
                 break;
             default:
-                throw new InvalidOperationException($"No phase follows {sender?.GetType()} when it ends with {data?.GetType()}.");
+                throw new InvalidOperationException(
+                    $"No phase follows {sender?.GetType()} when it ends with {data?.GetType()}."
+                );
         }
     }
 
@@ -90,7 +123,11 @@ public class GameModuleMudBogging : GameModuleEvent
 
     // Measured over the wheels in the truck's own axes, whichever way the start points.
     private static float WidthOf(VehicleTruck truck) =>
-        2f * (HalfATyre + truck.axles.allWheels.Max(wheel => MathF.Abs(truck.Placement.InversePoint(wheel.Placement.Position).X)));
+        2f
+        * (
+            HalfATyre
+            + truck.axles.allWheels.Max(wheel => MathF.Abs(truck.Placement.InversePoint(wheel.Placement.Position).X))
+        );
 
     private MudBogging StartRun() => new(playerTruck, player, eventInfo, TrackSpawn, gates, scores, RunContext, this);
 

@@ -6,13 +6,17 @@ using JUXFramework.Lights;
 
 namespace FOZ.Phases;
 
-/// <summary>One run through the gates of a mud course. The quicker it is, the more their points are multiplied.</summary>
+/// <summary>
+/// One run through the gates of a mud course. The quicker it is, the more their points are multiplied.
+/// </summary>
 public partial class MudBogging : Event
 {
-    private const float LookAroundTime = 1f, COUNTDOWN_TIME = 4.25f, FinishTime = 5f; // seconds
+    private const float LookAroundTime = 1f,
+        COUNTDOWN_TIME = 4.25f,
+        FinishTime = 5f; // seconds
 
-    // The horn sounds at the end, in place of the countdown's last beep. On a slow machine that beep comes early, since the clock falls
-    // behind the sound.
+    // The horn sounds at the end, in place of the countdown's last beep. On a slow machine that beep comes early, since
+    // the clock falls behind the sound.
     private const float HornsRest = 0.4f;
 
     private const float BonusStep = 0.1f;
@@ -32,8 +36,16 @@ public partial class MudBogging : Event
     private float timePenalty;
     private float? finishTime; // the timer itself can't be stopped
 
-    public MudBogging(VehicleTruck playerTruck, CompetitorData player, MudBoggingEventInfo eventInfo, MudBoggingLevelSpawn trackInfo, MudBoggingGate[] gates,
-        EventScores<MudBoggingScore> scores, RunContext context, IPhaseOwner owner)
+    public MudBogging(
+        VehicleTruck playerTruck,
+        CompetitorData player,
+        MudBoggingEventInfo eventInfo,
+        MudBoggingLevelSpawn trackInfo,
+        MudBoggingGate[] gates,
+        EventScores<MudBoggingScore> scores,
+        RunContext context,
+        IPhaseOwner owner
+    )
         : base(player, context, owner)
     {
         this.playerTruck = playerTruck;
@@ -47,24 +59,42 @@ public partial class MudBogging : Event
         modeHud.TimeLimit = eventInfo.Duration;
         EnableEventInput(true);
 
-        playerTracker = new TrackProgressTracker(playerTruck.Placement, line, eventInfo.MaximumTrackSkip, ignoreY: true);
+        playerTracker = new TrackProgressTracker(
+            playerTruck.Placement,
+            line,
+            eventInfo.MaximumTrackSkip,
+            ignoreY: true
+        );
         referee = new TrackReferee(line, playerTruck, playerTracker, eventInfo, this);
         guide = new WayGuide(line, level, referee, playerTruck.Placement, loop: true);
         guide.Begin();
         gateWatch = new GateWatch(gates);
         scorer = new MudBoggingScorer(playerTruck, gates, referee, this);
-        checkpointManager = new DragCheckpointManager(line, playerTruck, timer, new DragSplits(line.SplitCount), referee, null, 1, this);
+        checkpointManager = new DragCheckpointManager(
+            line,
+            playerTruck,
+            timer,
+            new DragSplits(line.SplitCount),
+            referee,
+            null,
+            1,
+            this
+        );
         playRoutine = StartCoroutine(Play());
     }
 
     private float TimeTaken => finishTime ?? timer!.ElapsedTime;
     private float TimeBonus => TimeBonusFor(TimeTaken + timePenalty, timer!.Duration);
 
-    /// <summary>The bonus for the time taken: from 2 for no time at all down to 1 for the whole duration, in tenths.</summary>
-    public static float TimeBonusFor(float seconds, float duration) => BonusStep * MathF.Floor((1f - Numbers.Clamp01(seconds / duration) + 1f) / BonusStep);
+    /// <summary>
+    /// The bonus for the time taken: from 2 for no time at all down to 1 for the whole duration, in tenths.
+    /// </summary>
+    public static float TimeBonusFor(float seconds, float duration) =>
+        BonusStep * MathF.Floor((1f - Numbers.Clamp01(seconds / duration) + 1f) / BonusStep);
 
     /// <summary>Ends the run. The pause menu's "end run" also leads here.</summary>
-    public override void End() => End(new Completed { result = ResultWith((int)(scorer.TotalScore * TimeBonus)), photos = endRoundPhotoGraphs });
+    public override void End() =>
+        End(new Completed { result = ResultWith((int)(scorer.TotalScore * TimeBonus)), photos = endRoundPhotoGraphs });
 
     public override void OnEnd(IPhase sender, IData data)
     {
@@ -76,7 +106,8 @@ public partial class MudBogging : Event
     {
         base.OnUpdate();
         guide?.Update();
-        if (finishTime is null && gateWatch.IsDisappointed(playerTracker.MaxProgress)) crowdController.ObserveFailure();
+        if (finishTime is null && gateWatch.IsDisappointed(playerTracker.MaxProgress))
+            crowdController.ObserveFailure();
         FadeOldNews();
     }
 
@@ -108,14 +139,24 @@ public partial class MudBogging : Event
     public override void OnQUI()
     {
         base.OnQUI();
-        if (!DebugSession.IsAllowed || !QUI.Button("Win Event")) return;
-        var result = new Result { gatesPassed = 1000, polesSmashed = 1000, totalScore = 999_999, scoreMultiplier = 1f };
+        if (!DebugSession.IsAllowed || !QUI.Button("Win Event"))
+            return;
+        var result = new Result
+        {
+            gatesPassed = 1000,
+            polesSmashed = 1000,
+            totalScore = 999_999,
+            scoreMultiplier = 1f,
+        };
         End(new Completed { result = result, photos = endRoundPhotoGraphs });
     }
 
     protected override bool HasCourse => true;
+
     protected override void OnRespawn() => RespawnOnLine(line, playerTracker);
+
     protected override PhaseData GetCompletionData() => new Completed { result = ResultWith(scorer.TotalScore) };
+
     protected override CompetitorData[] GetCompetitors() => [player];
 
     protected override IEventScore[] GetEndRunResults(out int playerRank)
@@ -124,11 +165,16 @@ public partial class MudBogging : Event
         return scores;
     }
 
-    private Result ResultWith(int total) => new()
-    {
-        gatesPassed = scorer.GatesPassed, polesSmashed = scorer.PolesDestroyed, totalScore = total,
-        scoreMultiplier = TimeBonus, timeTaken = TimeTaken, penaltyTime = timePenalty,
-    };
+    private Result ResultWith(int total) =>
+        new()
+        {
+            gatesPassed = scorer.GatesPassed,
+            polesSmashed = scorer.PolesDestroyed,
+            totalScore = total,
+            scoreMultiplier = TimeBonus,
+            timeTaken = TimeTaken,
+            penaltyTime = timePenalty,
+        };
 
     private IEnumerator Play()
     {
@@ -142,7 +188,7 @@ public partial class MudBogging : Event
         eventModule?.StartPlay();
         EnableTruckInput(true);
 
-        for (bool isCounting = false; timer.HasRemainingTime && playerTruck.CanDriveOn;)
+        for (bool isCounting = false; timer.HasRemainingTime && playerTruck.CanDriveOn; )
         {
             modeHud.SetTime(timer.ElapsedTime);
             ShowPosition();
@@ -151,7 +197,8 @@ public partial class MudBogging : Event
                 isCounting = true;
                 eventAudio.PlayCountdown();
             }
-            if (timer.RemainingTime < HornsRest) eventAudio.StopCountdown();
+            if (timer.RemainingTime < HornsRest)
+                eventAudio.StopCountdown();
             yield return null;
         }
         modeHud.SetTime(timer.Duration);
@@ -161,7 +208,8 @@ public partial class MudBogging : Event
     private IEnumerator Finish(bool hasTimedOut)
     {
         finishTime = MathF.Min(timer!.ElapsedTime, timer.Duration);
-        if (!hasTimedOut) modeHud.SetTime(TimeTaken); // it stays on the screen, and showed the frame before
+        if (!hasTimedOut)
+            modeHud.SetTime(TimeTaken); // it stays on the screen, and showed the frame before
         eventModule?.PausePlay();
         EnableTruckInput(false);
         EnableEventInput(false);
@@ -171,9 +219,11 @@ public partial class MudBogging : Event
         guide = null;
         ShowFinishOrbit();
         eventAudio.StopCountdown();
-        if (hasTimedOut) eventAudio.PlayBogged();
+        if (hasTimedOut)
+            eventAudio.PlayBogged();
         modeHud.Announce(hasTimedOut ? "event_bogged" : "event_finish");
-        if (!hasTimedOut || scorer.TotalScore > 0) crowdController.PlayApplause();
+        if (!hasTimedOut || scorer.TotalScore > 0)
+            crowdController.PlayApplause();
         yield return Wait.Seconds(FinishTime);
         EventEnd();
         End();
@@ -181,11 +231,14 @@ public partial class MudBogging : Event
 
     public class Result
     {
-        public int gatesPassed, polesSmashed, totalScore;
+        public int gatesPassed,
+            polesSmashed,
+            totalScore;
 
         /// <summary>The bonus for the time.</summary>
         public float scoreMultiplier;
-        public float timeTaken, penaltyTime;
+        public float timeTaken,
+            penaltyTime;
     }
 
     public class Completed : PhaseData

@@ -9,7 +9,8 @@ public class MudBoggingModeHUD() : ScoreRankedEventHUD<MudBoggingModeHUDUI>(Asse
 
     private const float PanicTime = 10f; // seconds
 
-    private float penaltyTotal, shownBonus;
+    private float penaltyTotal,
+        shownBonus;
 
     /// <summary>Seconds after which the run ends by itself. The clock warns of it shortly before.</summary>
     public float TimeLimit { get; set; } = 300f;
@@ -36,12 +37,14 @@ public class MudBoggingModeHUD() : ScoreRankedEventHUD<MudBoggingModeHUDUI>(Asse
     /// <summary>What the points would be multiplied by if the run ended now.</summary>
     public void SetTimeBonus(float bonus)
     {
-        if (bonus == shownBonus) return;
+        if (bonus == shownBonus)
+            return;
         shownBonus = bonus;
         Set(UI.scoreToBeat, "event_mudbogging_bonus_now", bonus.ToString("0.0"));
     }
 
     protected override bool IsTimePanic(float time) => time > TimeLimit - PanicTime;
 
-    private void Tint(MudBoggingModeHUDUI.TrickColorSwatch swatch) => (UI.statusSplash.Color, UI.tricks.Color) = (swatch.backgroundColor, swatch.textColor);
+    private void Tint(MudBoggingModeHUDUI.TrickColorSwatch swatch) =>
+        (UI.statusSplash.Color, UI.tricks.Color) = (swatch.backgroundColor, swatch.textColor);
 }

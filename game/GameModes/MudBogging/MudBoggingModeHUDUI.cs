@@ -5,7 +5,11 @@ namespace FOZ;
 
 public class MudBoggingModeHUDUI : ScoreRankedEventHUDUI
 {
-    public TrickColorSwatch defaultColors = new() { backgroundColor = ThemeColors.Accent, textColor = ThemeColors.TextOnAccent };
+    public TrickColorSwatch defaultColors = new()
+    {
+        backgroundColor = ThemeColors.Accent,
+        textColor = ThemeColors.TextOnAccent,
+    };
     public TrickColorSwatch penaltyColors = new() { backgroundColor = ThemeColors.Bad, textColor = ThemeColors.Text };
     public Graphic statusSplash = null!;
     public SceneObject penaltySplash = null!;
@@ -13,6 +17,7 @@ public class MudBoggingModeHUDUI : ScoreRankedEventHUDUI
 
     public struct TrickColorSwatch
     {
-        public Color backgroundColor, textColor;
+        public Color backgroundColor,
+            textColor;
     }
 }

@@ -13,8 +13,12 @@ public class GameModePractice(PracticeEventInfo eventInfo, bool skipIntro = fals
     protected override TipInfo? GetTipInfo() => TipInfo.GetRandomTip(TipCriteria.General | TipCriteria.Freestyle);
 
     protected override Task LoadGameModule(IProgressEvent progress) =>
-        StartModule(new GameModulePractice(eventInfo, level, skipIntro, player, difficulty, crowdController, this, this), progress);
+        StartModule(
+            new GameModulePractice(eventInfo, level, skipIntro, player, difficulty, crowdController, this, this),
+            progress
+        );
 
     protected override void Restart() => GameModeMachine.Load(new GameModePractice(eventInfo, skipIntro: true));
+
     protected override void OnCompletedEvent(Event.EventData data) => ExitEvent(GarageLoadMode.None, data.TruckWear);
 }

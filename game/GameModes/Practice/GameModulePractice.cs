@@ -5,9 +5,16 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>A fly-by and the run, in a copy of the player's truck that takes the dents.</summary>
-public class GameModulePractice(PracticeEventInfo eventInfo, Level level, bool skipIntro, CompetitorData player, DifficultyCalculator difficulty,
-    CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
-    : GameModuleEvent(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
+public class GameModulePractice(
+    PracticeEventInfo eventInfo,
+    Level level,
+    bool skipIntro,
+    CompetitorData player,
+    DifficultyCalculator difficulty,
+    CrowdController crowdController,
+    ICashDisplay cashListener,
+    IPhaseOwner owner
+) : GameModuleEvent(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
 {
     public override async Task Start(IProgressEvent progress)
     {
@@ -21,7 +28,8 @@ public class GameModulePractice(PracticeEventInfo eventInfo, Level level, bool s
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
-        if (HandledByBaseEvent(sender, data)) return;
+        if (HandledByBaseEvent(sender, data))
+            return;
         if (sender is FlyByCompetitors)
             phase = new Practice(playerTruck, player, (PracticeEventInfo)info, RunContext, this);
         else if (sender is Practice run)

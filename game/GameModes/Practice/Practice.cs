@@ -12,9 +12,14 @@ public class Practice : TrickRun<PracticeEventHUDUI>
 {
     private readonly PracticeEventHUD modeHUD = new();
 
-    public Practice(VehicleTruck playerTruck, CompetitorData player, PracticeEventInfo eventInfo, RunContext context, IPhaseOwner owner)
-        : base(player, context, owner) =>
-        Begin(playerTruck, modeHUD, eventInfo.Duration);
+    public Practice(
+        VehicleTruck playerTruck,
+        CompetitorData player,
+        PracticeEventInfo eventInfo,
+        RunContext context,
+        IPhaseOwner owner
+    )
+        : base(player, context, owner) => Begin(playerTruck, modeHUD, eventInfo.Duration);
 
     protected override bool HasClock => false;
     protected override LanguageKey EndRunQuestion => "event_end_practice_confirmation";
@@ -25,7 +30,8 @@ public class Practice : TrickRun<PracticeEventHUDUI>
         return [new FreestyleScore(player, tricks.Total, null!)];
     }
 
-    protected override PhaseData GetCompletionData() => new PracticeCompleted(cameras, tricks.Total, tricks.GetTrickStats());
+    protected override PhaseData GetCompletionData() =>
+        new PracticeCompleted(cameras, tricks.Total, tricks.GetTrickStats());
 
     protected override IEnumerator Finish()
     {
@@ -34,7 +40,8 @@ public class Practice : TrickRun<PracticeEventHUDUI>
         yield return Wait.Seconds(5f);
     }
 
-    public class PracticeCompleted(CameraDirector cameras, int score, Dictionary<Type, TrickStat> trickCounts) : PhaseData
+    public class PracticeCompleted(CameraDirector cameras, int score, Dictionary<Type, TrickStat> trickCounts)
+        : PhaseData
     {
         public Vector3 cameraPosition = cameras.position;
         public Quaternion cameraRotation = cameras.rotation;

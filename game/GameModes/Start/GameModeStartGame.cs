@@ -6,11 +6,16 @@ using JUXFramework.IoC;
 
 namespace FOZ;
 
-/// <summary>The first mode: asks the privacy question, opens the saves behind the splash, starts the music and leads to the garage.</summary>
+/// <summary>
+/// The first mode: asks the privacy question, opens the saves behind the splash, starts the music and leads to the
+/// garage.
+/// </summary>
 public class GameModeStartGame : GameModeBase
 {
-    private const string VoiceOverKey = "LAST_PLAYED_VOICE_OVER", StartTrackKey = "START_TRACK_PLAYED";
-    private const int VoiceDelayMilliseconds = 3000, MusicDelayMilliseconds = 700;
+    private const string VoiceOverKey = "LAST_PLAYED_VOICE_OVER",
+        StartTrackKey = "START_TRACK_PLAYED";
+    private const int VoiceDelayMilliseconds = 3000,
+        MusicDelayMilliseconds = 700;
 
     private readonly GlobalHolder<GameGlobals> holder = new();
     private SplashScreen? splashScreen;
@@ -61,23 +66,27 @@ public class GameModeStartGame : GameModeBase
     {
         await base.Unload();
         splashScreen.SafeDestroy();
-        foreach (string logo in (string[])[SplashScreen.MakerLogo, SplashScreen.PartnerLogo]) AssetStore.Unload(Assets.Load<Sprite>(logo)!);
+        foreach (string logo in (string[])[SplashScreen.MakerLogo, SplashScreen.PartnerLogo])
+            AssetStore.Unload(Assets.Load<Sprite>(logo)!);
         UseDefaultCamera(false);
     }
 
-    private static void UseDefaultCamera(bool isUsed) => DefaultCameraAudioListener.AudioListenerEnabled = DefaultCameraAudioListener.CameraEnabled = isUsed;
+    private static void UseDefaultCamera(bool isUsed) =>
+        DefaultCameraAudioListener.AudioListenerEnabled = DefaultCameraAudioListener.CameraEnabled = isUsed;
 
     // Fills the time until the last logo has come.
     private static void PrepareGarage()
     {
         GarageInfo garage = Context.Current.Get<Profile>().Garage.Info;
         PreLoader.WarmUp(Assets.Load<Sprite>(SplashScreen.TitleLogo)!); // the first thing that is drawn brings the sky and the light with it
-        foreach (string scene in (string[])[.. garage.GetBarnFindScenes(), .. garage.GetGarageScenes()]) SceneList.Prepare(scene);
+        foreach (string scene in (string[])[.. garage.GetBarnFindScenes(), .. garage.GetGarageScenes()])
+            SceneList.Prepare(scene);
     }
 
     private static async Task TellDamage(string message, string? file)
     {
-        if (file is null) return;
+        if (file is null)
+            return;
         var popup = new AwaitablePopup(new LanguageKey(message, file), "menu_ok");
         _ = popup.Show();
         await popup;

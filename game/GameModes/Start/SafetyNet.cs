@@ -22,7 +22,9 @@ public static class SafetyNet
     }
 
     private static void Catch(IGameMode mode, Exception failure) =>
-        AsyncErrorHandling.WrapErrors(failure is StorageInUseException ? TellAndLeave("game_runs_already") : Help(mode, failure));
+        AsyncErrorHandling.WrapErrors(
+            failure is StorageInUseException ? TellAndLeave("game_runs_already") : Help(mode, failure)
+        );
 
     private static async Task Help(IGameMode mode, Exception failure)
     {
@@ -32,17 +34,21 @@ public static class SafetyNet
             GameModeMachine.Load(mode is GameModeStartGame ? new GameModeStartGame() : new GameModeGaragePicker());
             return;
         }
-        if (EngineLoop.IsQuitting) return;
+        if (EngineLoop.IsQuitting)
+            return;
         if (mode is GameModeStartGame)
         {
-            // Damaged saves have been dealt with by now. Their folder may be read-only, or a link to a disk that is away.
-            if (GameDatabase.IsFullDisk(failure)) await TellAndLeave(GameDatabase.NoRoom);
+            // Damaged saves have been dealt with by now. Their folder may be read-only, or a link to a disk that is
+            // away.
+            if (GameDatabase.IsFullDisk(failure))
+                await TellAndLeave(GameDatabase.NoRoom);
             else if (failure is IOException or UnauthorizedAccessException)
             {
                 var reason = new LanguageKey("folder_unusable", Folders.Saves); // without a disk, only the rights to make its folder seem to be missing
                 await TellAndLeave(Directory.Exists(Folders.Saves) ? GameDatabase.ReasonOf(failure, reason) : reason);
             }
-            else FatalErrorManager.ReportError(failure.Message);
+            else
+                FatalErrorManager.ReportError(failure.Message);
             return;
         }
         if (mode is GameModeGaragePicker or GameModeGarageBase)

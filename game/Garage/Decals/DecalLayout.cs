@@ -26,13 +26,29 @@ internal static class DecalLayout
         frame.AnchoredPosition = offset;
     }
 
-    /// <summary>A button of a bar of tools. The sticks belong to the decal, so each has a key and a button of the pad, shown above it.</summary>
-    public static T Tool<T>(this RectPlacement holder, string textKey, Icon? icon, ActionableType padButton, EngineLayer.Key key)
+    /// <summary>
+    /// A button of a bar of tools. The sticks belong to the decal, so each has a key and a button of the pad, shown
+    /// above it.
+    /// </summary>
+    public static T Tool<T>(
+        this RectPlacement holder,
+        string textKey,
+        Icon? icon,
+        ActionableType padButton,
+        EngineLayer.Key key
+    )
         where T : ButtonExtended, new()
     {
-        var tool = holder.Pressable<T>(textKey, out var look, hasStripes: false).PassedBy().PressedBy(padButton, key).Changes(PressEffect.View);
-        look.AddContent(tool.Rect.Label("", 34f, TextAlign.Center).Along(TextAlign.Bottom, 50f, inset: 6f, ends: 10f).Says(textKey)).Wraps = false;
-        if (icon is { } shape) tool.ToolIcon(shape);
+        var tool = holder
+            .Pressable<T>(textKey, out var look, hasStripes: false)
+            .PassedBy()
+            .PressedBy(padButton, key)
+            .Changes(PressEffect.View);
+        look.AddContent(
+            tool.Rect.Label("", 34f, TextAlign.Center).Along(TextAlign.Bottom, 50f, inset: 6f, ends: 10f).Says(textKey)
+        ).Wraps = false;
+        if (icon is { } shape)
+            tool.ToolIcon(shape);
         tool.Rect.Row("Key").Aligned(TextAlign.Center).Along(TextAlign.Top, 60f, inset: -46f).Prompt(padButton, key);
         return tool;
     }

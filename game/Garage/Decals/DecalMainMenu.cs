@@ -7,7 +7,8 @@ public class DecalMainMenu : GameMenu<DecalMainMenuUI>
 {
     public const string AssetPath = "UI/DecalMainMenu";
 
-    public DecalMainMenu(IListener listener) : base(AssetPath)
+    public DecalMainMenu(IListener listener)
+        : base(AssetPath)
     {
         UI.backButton.onClickAsync += listener.Back;
         UI.editButton.Clicked += listener.Edit;
@@ -18,7 +19,9 @@ public class DecalMainMenu : GameMenu<DecalMainMenuUI>
     }
 
     public void EnableEditButton(bool active) => UI.editButton.FullyEnabled(active);
+
     public void EnableAddButton(bool active) => UI.addButton.FullyEnabled(active);
+
     public void SetCount(int placed, int most) => Set(UI.count, "decal_count", placed, most);
 
     public interface IListener

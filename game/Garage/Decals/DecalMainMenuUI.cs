@@ -6,6 +6,7 @@ namespace FOZ;
 public class DecalMainMenuUI : UI
 {
     public BackButton backButton = null!;
-    public ButtonExtended editButton = null!, addButton = null!;
+    public ButtonExtended editButton = null!,
+        addButton = null!;
     public UiText count = null!;
 }

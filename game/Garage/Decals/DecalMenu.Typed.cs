@@ -3,9 +3,11 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Base of the screens that move a decal between the layers.</summary>
-public abstract class DecalMenu<T> : GameMenu<T> where T : DecalUI
+public abstract class DecalMenu<T> : GameMenu<T>
+    where T : DecalUI
 {
-    protected DecalMenu(string screenPath, IListener listener) : base(screenPath)
+    protected DecalMenu(string screenPath, IListener listener)
+        : base(screenPath)
     {
         SetText(UI.layerDownButton, "menu_layer_down");
         SetText(UI.layerUpButton, "menu_layer_up");
@@ -14,6 +16,7 @@ public abstract class DecalMenu<T> : GameMenu<T> where T : DecalUI
     }
 
     public void EnableLayerUp(bool enabled) => UI.layerUpButton.FullyEnabled(enabled);
+
     public void EnableLayerDown(bool enabled) => UI.layerDownButton.FullyEnabled(enabled);
 
     public interface IListener

@@ -3,8 +3,14 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Offers to add a decal, or to edit those that the truck wears. Going back ends it without a record.</summary>
-public class DecalMenu : GameGlobalsPhase, DecalMainMenu.IListener, MaxDecalPopup.IListener, DecalNoPanelsPopup.IListener
+/// <summary>
+/// Offers to add a decal, or to edit those that the truck wears. Going back ends it without a record.
+/// </summary>
+public class DecalMenu
+    : GameGlobalsPhase,
+        DecalMainMenu.IListener,
+        MaxDecalPopup.IListener,
+        DecalNoPanelsPopup.IListener
 {
     private readonly DecalMainMenu decalMenu;
     private readonly DecalNoPanelsPopup? noPanelsWarning;
@@ -12,7 +18,8 @@ public class DecalMenu : GameGlobalsPhase, DecalMainMenu.IListener, MaxDecalPopu
     private readonly int maxDecalCount;
     private MaxDecalPopup? limitPopup;
 
-    public DecalMenu(Truck truck, bool hasPanelsEquipped, IPhaseOwner owner, int maxDecalCount) : base(owner)
+    public DecalMenu(Truck truck, bool hasPanelsEquipped, IPhaseOwner owner, int maxDecalCount)
+        : base(owner)
     {
         this.truck = truck;
         this.maxDecalCount = maxDecalCount;
@@ -21,7 +28,8 @@ public class DecalMenu : GameGlobalsPhase, DecalMainMenu.IListener, MaxDecalPopu
         decalMenu.EnableAddButton(hasPanelsEquipped);
         decalMenu.SetCount(DecalCount, maxDecalCount);
         decalMenu.SetActive(true);
-        if (hasPanelsEquipped) return;
+        if (hasPanelsEquipped)
+            return;
         noPanelsWarning = new DecalNoPanelsPopup(this);
         noPanelsWarning.Show();
     }
@@ -51,11 +59,14 @@ public class DecalMenu : GameGlobalsPhase, DecalMainMenu.IListener, MaxDecalPopu
 
     void DecalMainMenu.IListener.Add()
     {
-        if (DecalCount < maxDecalCount) End(new Add());
-        else (limitPopup ??= new MaxDecalPopup("popup_max_decals", "menu_continue", this)).Show();
+        if (DecalCount < maxDecalCount)
+            End(new Add());
+        else
+            (limitPopup ??= new MaxDecalPopup("popup_max_decals", "menu_continue", this)).Show();
     }
 
     void DecalMainMenu.IListener.Edit() => End(new Edit());
+
     void DecalNoPanelsPopup.IListener.Back() => End();
 
     Task DecalMainMenu.IListener.Back()

@@ -3,7 +3,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class DecalNoPanelsTemplate() : ScreenTemplate<DecalNoPanelsPopupUI>(DecalNoPanelsPopup.AssetPath, ScreenKind.Popup)
+internal sealed class DecalNoPanelsTemplate()
+    : ScreenTemplate<DecalNoPanelsPopupUI>(DecalNoPanelsPopup.AssetPath, ScreenKind.Popup)
 {
     public override IMenu Sample() => new DecalNoPanelsPopup(Nobody<DecalNoPanelsPopup.IListener>());
 

@@ -4,5 +4,6 @@ namespace FOZ;
 
 public class DecalUI : UI
 {
-    public ButtonExtended layerDownButton = null!, layerUpButton = null!;
+    public ButtonExtended layerDownButton = null!,
+        layerUpButton = null!;
 }

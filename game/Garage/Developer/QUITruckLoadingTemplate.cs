@@ -3,7 +3,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class QUITruckLoadingTemplate() : ScreenTemplate<QUITruckLoadingPopupUI>(QUITruckLoadingPopup.AssetPath, ScreenKind.Popup)
+internal sealed class QUITruckLoadingTemplate()
+    : ScreenTemplate<QUITruckLoadingPopupUI>(QUITruckLoadingPopup.AssetPath, ScreenKind.Popup)
 {
     public override IMenu Sample() => new QUITruckLoadingPopup();
 

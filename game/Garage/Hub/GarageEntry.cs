@@ -7,7 +7,12 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>The home of the garage: the main menu before the selected truck.</summary>
-public class GarageEntry : GaragePhase, MainMenu.IListener, MainMenuController.IListener, YesNoConfirmDialog.IListener, TruckSwap.IListener
+public class GarageEntry
+    : GaragePhase,
+        MainMenu.IListener,
+        MainMenuController.IListener,
+        YesNoConfirmDialog.IListener,
+        TruckSwap.IListener
 {
     protected readonly MainMenu mainMenu;
     protected readonly TruckSwap truckSwapArrows;
@@ -17,20 +22,31 @@ public class GarageEntry : GaragePhase, MainMenu.IListener, MainMenuController.I
     private YesNoConfirmDialog? dialog;
     private OfflineTimedEvent crateTimer;
 
-    /// <param name="visited">The record with which the player last left this phase. The focus is on its button again.</param>
-    public GarageEntry(GameGlobals globals, OfflineTimedEvent mysteryBoxTimedRefresh, IPhaseData data, IListener listener, IPhaseOwner owner,
-        IData? visited = null) : base(data, owner)
+    /// <param name="visited">
+    /// The record with which the player last left this phase. The focus is on its button again.
+    /// </param>
+    public GarageEntry(
+        GameGlobals globals,
+        OfflineTimedEvent mysteryBoxTimedRefresh,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner,
+        IData? visited = null
+    )
+        : base(data, owner)
     {
         this.listener = listener;
         crateTimer = mysteryBoxTimedRefresh;
         mainMenu = new MainMenu(this, showUpgrade: profile.Trucks.Selected is not null);
-        mainMenu.BeginAt(ui => visited switch
-        {
-            Upgrades => ui.UpgradesButton,
-            Career => ui.CareerButton,
-            Gallery => ui.GalleryButton,
-            _ => ui.SingleEventButton,
-        });
+        mainMenu.BeginAt(ui =>
+            visited switch
+            {
+                Upgrades => ui.UpgradesButton,
+                Career => ui.CareerButton,
+                Gallery => ui.GalleryButton,
+                _ => ui.SingleEventButton,
+            }
+        );
         mainMenuController = new MainMenuController(enabled: false, this);
         truckSwapArrows = new TruckSwap(this);
         FitMenuToSlot();
@@ -46,11 +62,13 @@ public class GarageEntry : GaragePhase, MainMenu.IListener, MainMenuController.I
     }
 
     public void OnLeft() => StepSlot(1);
+
     public void OnRight() => StepSlot(-1);
 
     public void TrySwapIndex(int previousIndex, int newIndex)
     {
-        if (newIndex != previousIndex) listener.OnSwapTruck(newIndex);
+        if (newIndex != previousIndex)
+            listener.OnSwapTruck(newIndex);
         FitMenuToSlot();
         Analytics.Raise(new TruckSelected(profile));
     }
@@ -72,7 +90,8 @@ public class GarageEntry : GaragePhase, MainMenu.IListener, MainMenuController.I
 
     public virtual Task Back()
     {
-        if (QUI.IsShowing || mainMenu.IsBlocked()) return Task.CompletedTask;
+        if (QUI.IsShowing || mainMenu.IsBlocked())
+            return Task.CompletedTask;
         mainMenu.SetActive(false);
         mainMenuController.IsEnabled = false;
         dialog.SafeDestroy();
@@ -116,9 +135,13 @@ public class GarageEntry : GaragePhase, MainMenu.IListener, MainMenuController.I
     }
 
     void MainMenu.IListener.Upgrades() => End(new Upgrades());
+
     void MainMenu.IListener.Career() => End(new Career());
+
     void MainMenu.IListener.SingleEvent() => End(new SingleEvent());
+
     void MainMenu.IListener.BuyTruck() => End(new BuyTruck());
+
     void MainMenu.IListener.Gallery() => End(new Gallery());
 
     private void ShowScreens(bool shown)
@@ -154,8 +177,12 @@ public class GarageEntry : GaragePhase, MainMenu.IListener, MainMenuController.I
     }
 
     public sealed class Upgrades : PhaseData;
+
     public sealed class Career : PhaseData;
+
     public sealed class SingleEvent : PhaseData;
+
     public sealed class BuyTruck : PhaseData;
+
     public sealed class Gallery : PhaseData;
 }

@@ -9,7 +9,8 @@ public class TopBarIconMenu : GameMenu<TopBarIconMenuUI>
 {
     public const string AssetPath = "UI/TopBarIconsMenu";
 
-    public TopBarIconMenu(int crateCount, IListener listener) : base(AssetPath)
+    public TopBarIconMenu(int crateCount, IListener listener)
+        : base(AssetPath)
     {
         UI.MysteryBox.Clicked += listener.OpenMysteryBox;
         UI.Options.Clicked += listener.OpenOptions;
@@ -44,8 +45,11 @@ public class TopBarIconMenu : GameMenu<TopBarIconMenuUI>
     }
 
     public void EnableOptions(bool enabled) => UI.Options.FullyEnabled(enabled);
+
     public void EnableLeaderboards(bool enabled) => UI.Leaderboards.FullyEnabled(enabled);
+
     public void EnableAchievements(bool enabled) => UI.Achievements.FullyEnabled(enabled);
+
     public void EnableMysteryBox(bool enabled) => UI.MysteryBox.FullyEnabled(enabled);
 
     public void EnableMoreCash(bool enabled)
@@ -57,13 +61,15 @@ public class TopBarIconMenu : GameMenu<TopBarIconMenuUI>
     /// <summary>Applies to all icons, but not to the button for more cash.</summary>
     public void EnableTopOptions(bool enabled)
     {
-        foreach (ButtonExtended button in TopOptions) button.FullyEnabled(enabled);
+        foreach (ButtonExtended button in TopOptions)
+            button.FullyEnabled(enabled);
     }
 
     /// <inheritdoc cref="EnableTopOptions"/>
     public void ShowTopOptions(bool shown)
     {
-        foreach (ButtonExtended button in TopOptions) button.SceneObject.SetActive(shown);
+        foreach (ButtonExtended button in TopOptions)
+            button.SceneObject.SetActive(shown);
     }
 
     public void ShowMoreCash(bool shown) => UI.MoreCash.SceneObject.SetActive(shown);

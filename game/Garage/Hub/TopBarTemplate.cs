@@ -6,7 +6,8 @@ namespace FOZ;
 
 internal sealed class TopBarTemplate() : ScreenTemplate<TopBarIconMenuUI>(TopBarIconMenu.AssetPath)
 {
-    private const float Gap = 16f, Size = WalletTemplate.Height;
+    private const float Gap = 16f,
+        Size = WalletTemplate.Height;
 
     protected override int Order => ScreenOrder.Overlay;
 
@@ -14,7 +15,9 @@ internal sealed class TopBarTemplate() : ScreenTemplate<TopBarIconMenuUI>(TopBar
 
     protected override void Build(RectPlacement screen, TopBarIconMenuUI ui)
     {
-        var row = screen.Row("Icons", Gap).Aligned(TextAlign.Right)
+        var row = screen
+            .Row("Icons", Gap)
+            .Aligned(TextAlign.Right)
             .At(TextAlign.TopRight, Theme.Margin + WalletTemplate.Width + 2f * Gap, WalletTemplate.Top, 900f, Size);
         ui.MysteryBox = Named(row, Icon.Crate, "Crates", "menu_crates");
         ui.Leaderboards = Named(row, Icon.Trophy, "Leaderboards", "menu_leaderboards");
@@ -24,7 +27,13 @@ internal sealed class TopBarTemplate() : ScreenTemplate<TopBarIconMenuUI>(TopBar
         ui.MoreCashIcon = ui.MoreCash.GetComponentInChildren<UiImage>(includeInactive: true)!;
 
         ui.AvailableBoxes = ui.MysteryBox.Rect.Badge(ThemeColors.Cash, 34f);
-        ui.MysteryBoxNotificationArea = ((RectPlacement)ui.AvailableBoxes.Placement.Parent!).At(TextAlign.TopRight, -14f, -18f, 48f, 46f);
+        ui.MysteryBoxNotificationArea = ((RectPlacement)ui.AvailableBoxes.Placement.Parent!).At(
+            TextAlign.TopRight,
+            -14f,
+            -18f,
+            48f,
+            46f
+        );
         ui.SceneObject.AddComponent<StateAnimator>().Plan = ThemeMotions.Visible(new Vector2(0f, 80f), atFirst: true);
     }
 
@@ -34,7 +43,9 @@ internal sealed class TopBarTemplate() : ScreenTemplate<TopBarIconMenuUI>(TopBar
         var button = row.IconButton<TopBarButton>(icon, Size);
         button.Name = name;
         UiText label = button.Rect.Badge(ThemeColors.PanelSolid).Says(key);
-        var tag = ((RectPlacement)label.Placement.Parent!).At(TextAlign.Top, 10f, -62f, 200f, 48f).GetComponent<UiShape>()!;
+        var tag = ((RectPlacement)label.Placement.Parent!)
+            .At(TextAlign.Top, 10f, -62f, 200f, 48f)
+            .GetComponent<UiShape>()!;
         ShowUnderFocus(label, ThemeColors.Text);
         ShowUnderFocus(tag, ThemeColors.PanelSolid);
         return button;

@@ -18,9 +18,19 @@ internal sealed class TruckSwapTemplate() : ScreenTemplate<TruckSwapUI>(TruckSwa
         ui.rightButton = Arrow(screen, Icon.Right, TextAlign.Right, ActionableType.RightBumper, Key.E);
     }
 
-    private static ButtonExtended Arrow(RectPlacement screen, Icon icon, TextAlign side, ActionableType padButton, Key key)
+    private static ButtonExtended Arrow(
+        RectPlacement screen,
+        Icon icon,
+        TextAlign side,
+        ActionableType padButton,
+        Key key
+    )
     {
-        var arrow = screen.IconButton(icon, Size).PassedBy().PressedBy(padButton, key).At(side, Theme.Margin, -250f, Size, Size)
+        var arrow = screen
+            .IconButton(icon, Size)
+            .PassedBy()
+            .PressedBy(padButton, key)
+            .At(side, Theme.Margin, -250f, Size, Size)
             .Changes(PressEffect.View);
         arrow.Rect.Row("Key").Aligned(TextAlign.Center).At(side, Size + 4f, 0f, 84f, 60f).Prompt(padButton, key);
         return arrow;

@@ -9,7 +9,8 @@ namespace FOZ;
 // Decals: from their own menu through a folder to placing a new one, or through the layers to editing an old one.
 public partial class GameModeGarage
 {
-    private const float BrightPaint = 0.65f, Whitish = 0.8f;
+    private const float BrightPaint = 0.65f,
+        Whitish = 0.8f;
     private const int Blue = 8; // index into the colours of parts; black would be lost beside rust and wheel arches
 
     private Collider CurrentBlanket => blanketColliders[profile.Trucks.SelectedIndex]!;
@@ -22,7 +23,12 @@ public partial class GameModeGarage
         CameraMenuOrbit orbit = CurrentCameraOrbit!;
         garageCameras.SelectCopyFromCurrent(orbit);
         orbit.SetPosition(orbit.Position, setRotation: false);
-        phase = new DecalMenu(SelectedTruck, hasPanelsEquipped: CurrentTruck!.GetTruckBodyMeshFilters().Length > 0, this, Global.QualitySettings.MaxDecalCount);
+        phase = new DecalMenu(
+            SelectedTruck,
+            hasPanelsEquipped: CurrentTruck!.GetTruckBodyMeshFilters().Length > 0,
+            this,
+            Global.QualitySettings.MaxDecalCount
+        );
     }
 
     protected virtual void OpenDecalFolderSelection()
@@ -41,11 +47,25 @@ public partial class GameModeGarage
     {
         HoldCamera();
         SetMenus(GarageMenu.CashRelated | GarageMenu.StillCamera);
-        phase = new DecalLayerPhase(CurrentTruck!, CurrentBlanket, garage.DecalCameraRestrictor, CurrentCameraOrbit!, garageCameras, SelectedTruck,
-            selectedDecalIndex, Global, this, this);
+        phase = new DecalLayerPhase(
+            CurrentTruck!,
+            CurrentBlanket,
+            garage.DecalCameraRestrictor,
+            CurrentCameraOrbit!,
+            garageCameras,
+            SelectedTruck,
+            selectedDecalIndex,
+            Global,
+            this,
+            this
+        );
     }
 
-    protected virtual void OpenDecalPlacementPhase(DecalPlacement decal, DecalCollectionData decalCollectionData, bool isNewDecal)
+    protected virtual void OpenDecalPlacementPhase(
+        DecalPlacement decal,
+        DecalCollectionData decalCollectionData,
+        bool isNewDecal
+    )
     {
         profile.LastPanelIndex = 0;
         database.SaveProfile();
@@ -54,30 +74,54 @@ public partial class GameModeGarage
         StopFlight();
         garageCameras.Select(CurrentCameraOrbit!);
         SetMenus(GarageMenu.CashRelated | GarageMenu.StillCamera);
-        phase = new DecalAddPhase(CurrentTruck!, CurrentBlanket, decalCollectionData, CurrentCameraOrbit!, garageCameras, controller,
-            garage.DecalCameraRestrictor, decal, decalPurchased, isNewDecal, Global.QualitySettings.MaxDecalCount, SelectedTruck, Global,
-            Global.ControlsSettings.InvertYAxis, this, this);
+        phase = new DecalAddPhase(
+            CurrentTruck!,
+            CurrentBlanket,
+            decalCollectionData,
+            CurrentCameraOrbit!,
+            garageCameras,
+            controller,
+            garage.DecalCameraRestrictor,
+            decal,
+            decalPurchased,
+            isNewDecal,
+            Global.QualitySettings.MaxDecalCount,
+            SelectedTruck,
+            Global,
+            Global.ControlsSettings.InvertYAxis,
+            this,
+            this
+        );
     }
 
     private bool PlaceNewDecal(DecalPlacement decal)
     {
         if (IsPaintBright())
         {
-            if (decal is DecalTextPlacement) (decal.Color, decal.PaintMarkerLocation) = (Color.Black, PaintMenu.MARKER_POS_BLACK);
-            else if (IsWhite(decal.GetIconTexture())) (decal.Color, decal.PaintMarkerLocation) = GarageConstants.DefaultPartColors[Blue];
+            if (decal is DecalTextPlacement)
+                (decal.Color, decal.PaintMarkerLocation) = (Color.Black, PaintMenu.MARKER_POS_BLACK);
+            else if (IsWhite(decal.GetIconTexture()))
+                (decal.Color, decal.PaintMarkerLocation) = GarageConstants.DefaultPartColors[Blue];
         }
-        OpenDecalPlacementPhase(decal, SelectedTruck.DecalData ?? new DecalCollectionData(SelectedTruck.TruckID), isNewDecal: true);
+        OpenDecalPlacementPhase(
+            decal,
+            SelectedTruck.DecalData ?? new DecalCollectionData(SelectedTruck.TruckID),
+            isNewDecal: true
+        );
         return true;
     }
 
     private bool IsPaintBright() =>
-        PaintableCategorySelection.PanelsOf(SelectedTruck).FirstOrDefault()?.Paint is { } paint && paint.Colour.PerceivedBrightness() > BrightPaint;
+        PaintableCategorySelection.PanelsOf(SelectedTruck).FirstOrDefault()?.Paint is { } paint
+        && paint.Colour.PerceivedBrightness() > BrightPaint;
 
     /// <summary>Whether a picture is mostly white. Plain shapes are, and would not be seen on white paint.</summary>
     private static bool IsWhite(Texture? picture)
     {
-        if (picture == null) return false;
-        float drawn = 0f, white = 0f;
+        if (picture == null)
+            return false;
+        float drawn = 0f,
+            white = 0f;
         foreach (Color32 pixel in picture.Pixels)
         {
             drawn += pixel.a;
@@ -92,14 +136,17 @@ public partial class GameModeGarage
         var others = (DecalCollectionData)SelectedTruck.DecalData!.Clone();
         others.TryRemoveClonedDecal(edit.Data);
         var decal = (DecalPlacement)edit.Data.Clone();
-        if (edit is DecalLayerPhase.EditText changed && decal is DecalTextPlacement text) text.Text = changed.Text;
+        if (edit is DecalLayerPhase.EditText changed && decal is DecalTextPlacement text)
+            text.Text = changed.Text;
         OpenDecalPlacementPhase(decal, others, isNewDecal: false);
     }
 
     private bool RouteDecalMenu(IData data)
     {
-        if (data is DecalMenu.Add) OpenDecalFolderSelection();
-        else if (data is DecalMenu.Edit) OpenDecalLayerPhase(-1);
+        if (data is DecalMenu.Add)
+            OpenDecalFolderSelection();
+        else if (data is DecalMenu.Edit)
+            OpenDecalLayerPhase(-1);
         else
         {
             EnableTools();
@@ -114,15 +161,25 @@ public partial class GameModeGarage
     {
         switch (data)
         {
-            case DecalCategorySelection.Back: OpenDecalMainMenu(); break;
-            case DecalCategorySelection.Edit: OpenDecalLayerPhase(-1); break;
-            case DecalCategorySelection.CategorySelected { Data.Name: var folder } when DecalSelection.DecalsOf(folder).Any():
+            case DecalCategorySelection.Back:
+                OpenDecalMainMenu();
+                break;
+            case DecalCategorySelection.Edit:
+                OpenDecalLayerPhase(-1);
+                break;
+            case DecalCategorySelection.CategorySelected { Data.Name: var folder }
+                when DecalSelection.DecalsOf(folder).Any():
                 OpenDecalSelectionPhase(folder);
                 break;
-            case DecalCategorySelection.CategorySelected or DecalSelection.Back: OpenDecalFolderSelection(); break;
-            case DecalCategorySelection.CustomTextSelected text: return PlaceNewDecal(new DecalTextPlacement(text.Data));
-            case DecalSelection.DecalSelected chosen: return PlaceNewDecal(new DecalPlacement(chosen.Data.Info));
-            default: return false;
+            case DecalCategorySelection.CategorySelected or DecalSelection.Back:
+                OpenDecalFolderSelection();
+                break;
+            case DecalCategorySelection.CustomTextSelected text:
+                return PlaceNewDecal(new DecalTextPlacement(text.Data));
+            case DecalSelection.DecalSelected chosen:
+                return PlaceNewDecal(new DecalPlacement(chosen.Data.Info));
+            default:
+                return false;
         }
 
         return true;
@@ -130,18 +187,24 @@ public partial class GameModeGarage
 
     private bool RouteDecalLayers(IData data)
     {
-        if (data is DecalLayerPhase.Edit edit) EditDecal(edit);
-        else if (data is DecalLayerPhase.Back or DecalLayerPhase.NoDecals) OpenDecalMainMenu();
-        else return false;
+        if (data is DecalLayerPhase.Edit edit)
+            EditDecal(edit);
+        else if (data is DecalLayerPhase.Back or DecalLayerPhase.NoDecals)
+            OpenDecalMainMenu();
+        else
+            return false;
         return true;
     }
 
     private bool RouteDecalPlacement(IData data)
     {
         CurrentCameraOrbit!.NormalizedCameraDist = 1f;
-        if (data is not DecalAddPhase.EndDecalAddData ended) return false;
-        if (ended.IsNewDecal) OpenDecalMainMenu();
-        else OpenDecalLayerPhase(ended.Data);
+        if (data is not DecalAddPhase.EndDecalAddData ended)
+            return false;
+        if (ended.IsNewDecal)
+            OpenDecalMainMenu();
+        else
+            OpenDecalLayerPhase(ended.Data);
         return true;
     }
 }

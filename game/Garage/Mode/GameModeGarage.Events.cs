@@ -4,7 +4,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-// The ways out of the garage, into a single event or a career; and the gallery, which shares the career's flight to the wall.
+// The ways out of the garage, into a single event or a career; and the gallery, which shares the career's flight to the
+// wall.
 public partial class GameModeGarage
 {
     private IPhase? displaced; // the phase that is being ended from outside, by code that opens the next one itself
@@ -60,9 +61,12 @@ public partial class GameModeGarage
     private bool RouteSingleEvent(IData data)
     {
         CloseEventSelectSingle();
-        if (data is EventInfo chosen) LoadIntoLevel(chosen);
-        else if (data is EventSelectSingle.Back) OpenGarageEntry();
-        else return false;
+        if (data is EventInfo chosen)
+            LoadIntoLevel(chosen);
+        else if (data is EventSelectSingle.Back)
+            OpenGarageEntry();
+        else
+            return false;
         return true;
     }
 
@@ -115,15 +119,19 @@ public partial class GameModeGarage
                 return true;
             case CareerUpgradePrompt.Continue:
                 // The player may have selected another truck, or sold the career's: the chooser asks about that.
-                if (profile.CurrentCareer is { } career && career.PlayerTruckID == profile.Trucks.Selected?.TruckID) OpenEventSelectCareer(career);
-                else OpenEventTypeCareer(AllCareers);
+                if (profile.CurrentCareer is { } career && career.PlayerTruckID == profile.Trucks.Selected?.TruckID)
+                    OpenEventSelectCareer(career);
+                else
+                    OpenEventTypeCareer(AllCareers);
                 return true;
             default:
                 return false;
         }
     }
 
-    /// <summary>Ends the phase that the crates lay over, and opens the one where the prize is put on the truck.</summary>
+    /// <summary>
+    /// Ends the phase that the crates lay over, and opens the one where the prize is put on the truck.
+    /// </summary>
     private bool RoutePrize(IData data)
     {
         bool isBetweenEvents = phase is CareerUpgradePrompt || waysBack.Contains(OpenCareerPrompt);
@@ -131,9 +139,11 @@ public partial class GameModeGarage
         phase!.ForceEnd();
         displaced = null;
         waysBack.Clear();
-        if (isBetweenEvents) waysBack.Push(OpenCareerPrompt);
+        if (isBetweenEvents)
+            waysBack.Push(OpenCareerPrompt);
         waysBack.Push(OpenWorkshop);
-        if (data is MysteryBoxes.DecalContextAction won) return PlaceNewDecal(new DecalPlacement(won.Decal.Info));
+        if (data is MysteryBoxes.DecalContextAction won)
+            return PlaceNewDecal(new DecalPlacement(won.Decal.Info));
         return data is MysteryBoxes.PartContextAction reward && OpenShopForReward(reward.Part);
     }
 

@@ -9,7 +9,8 @@ namespace FOZ;
 // The camera's flights from the truck to the wall of belts or of photos, and back. They arch over the truck.
 public partial class GameModeGarage
 {
-    private void PerformBeltPan(bool panningToBelts) => Fly(panningToBelts, garage.CareerBelts.CameraPosition, leadin: 1.5f, minHeight: 0f);
+    private void PerformBeltPan(bool panningToBelts) =>
+        Fly(panningToBelts, garage.CareerBelts.CameraPosition, leadin: 1.5f, minHeight: 0f);
 
     private void PerformGalleryPan(bool panningToGallery)
     {
@@ -21,7 +22,12 @@ public partial class GameModeGarage
     private void Fly(bool toWall, Placement anchor, float leadin, float minHeight) =>
         StartFlight(TransitionCameraToTransform(toWall, anchor, leadin, minHeight));
 
-    private IEnumerator TransitionCameraToTransform(bool openingMenu, Placement camAnchor, float leadin, float minHeight)
+    private IEnumerator TransitionCameraToTransform(
+        bool openingMenu,
+        Placement camAnchor,
+        float leadin,
+        float minHeight
+    )
     {
         float nearClip = cameraStatic.NearClipPlane;
         HoldCameraForFlight();
@@ -35,7 +41,12 @@ public partial class GameModeGarage
         if (openingMenu)
         {
             var there = new BezierLerpTransition(truckSide, wallSide, 0.8f);
-            yield return garageCameras.TransitionAsync(camAnchor.Position, camAnchor.Rotation, StaticFieldOfView, there);
+            yield return garageCameras.TransitionAsync(
+                camAnchor.Position,
+                camAnchor.Rotation,
+                StaticFieldOfView,
+                there
+            );
             cameraStatic.Move(camAnchor);
         }
         else

@@ -6,28 +6,51 @@ namespace FOZ;
 // Buying and selling trucks, and making room for more.
 public partial class GameModeGarage
 {
-    protected virtual void OpenTruckPurchaseYardPhase(TruckPurchaseYard.ILoadedTruckData? selectedTruckData, bool garageWasUpgraded = false,
-        bool startPurchaseImmediately = false)
+    protected virtual void OpenTruckPurchaseYardPhase(
+        TruckPurchaseYard.ILoadedTruckData? selectedTruckData,
+        bool garageWasUpgraded = false,
+        bool startPurchaseImmediately = false
+    )
     {
         SetMenus(WorkshopMenus);
         Truck[] trucks = GetPurchasableTrucks(out _, out bool areStartingTrucks);
         SetActiveScene(GarageAreas.BarnFind);
-        phase = new TruckPurchaseYard(trucks, storeTruckTimedRefresh, isTutorial: false, areStartingTrucks, startPurchaseImmediately,
-            canExit: profile.Trucks.Count > 0, garageWasUpgraded, Global, this, this, selectedTruckData);
+        phase = new TruckPurchaseYard(
+            trucks,
+            storeTruckTimedRefresh,
+            isTutorial: false,
+            areStartingTrucks,
+            startPurchaseImmediately,
+            canExit: profile.Trucks.Count > 0,
+            garageWasUpgraded,
+            Global,
+            this,
+            this,
+            selectedTruckData
+        );
     }
 
     protected virtual void CloseTruckPurchaseYardPhase(bool ignoreFocusOnVehicle)
     {
         SetActiveScene(GarageAreas.Garage);
-        if (!ignoreFocusOnVehicle) FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: true);
+        if (!ignoreFocusOnVehicle)
+            FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: true);
     }
 
     protected virtual void OpenSellTruckPhase(Truck truck)
     {
         SetMenus(GarageMenu.StillCamera);
-        bool hasCareerProgress = profile.CurrentCareer is { CurrentEventIndex: > 0 } career && career.PlayerTruckID == truck.TruckID;
-        phase = new SellTruck(truck, hasCareerProgress, profile.Trucks.GetOffers(truck),
-            profile.Trucks.Count == 1 ? GetLowestTruckPrice : null, Global, this, this);
+        bool hasCareerProgress =
+            profile.CurrentCareer is { CurrentEventIndex: > 0 } career && career.PlayerTruckID == truck.TruckID;
+        phase = new SellTruck(
+            truck,
+            hasCareerProgress,
+            profile.Trucks.GetOffers(truck),
+            profile.Trucks.Count == 1 ? GetLowestTruckPrice : null,
+            Global,
+            this,
+            this
+        );
     }
 
     private bool RouteYard(IData data)
@@ -58,7 +81,8 @@ public partial class GameModeGarage
                 OpenGarageEntry();
                 return true;
             case TruckPurchaseYard.RefreshTruckData refresh:
-                if (refresh.forcedRefresh) profile.RefreshStoreTrucks();
+                if (refresh.forcedRefresh)
+                    profile.RefreshStoreTrucks();
                 OpenTruckPurchaseYardPhase(selectedTruckData: null, garageWasUpgraded: refresh.forceGarageRefresh);
                 return true;
             default:

@@ -31,7 +31,8 @@ public partial class GameModeGarage
     protected virtual void CloseAdjustmentPhase()
     {
         FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: false);
-        if (blanketColliders[profile.Trucks.SelectedIndex] is { } blanket) CurrentTruck!.ResetDecalRaycastTarget(blanket);
+        if (blanketColliders[profile.Trucks.SelectedIndex] is { } blanket)
+            CurrentTruck!.ResetDecalRaycastTarget(blanket);
     }
 
     protected virtual void OpenToolUpgradesPhase()
@@ -64,8 +65,10 @@ public partial class GameModeGarage
 
     private bool RouteWorkshop(IData data)
     {
-        if (data is UpgradesCategorySelectionBase.CategorySelected chosen) return OpenCategory(chosen.Data);
-        if (data is not UpgradesCategorySelectionBase.Done) return false;
+        if (data is UpgradesCategorySelectionBase.CategorySelected chosen)
+            return OpenCategory(chosen.Data);
+        if (data is not UpgradesCategorySelectionBase.Done)
+            return false;
         GoBack();
         return true;
     }
@@ -75,17 +78,38 @@ public partial class GameModeGarage
         waysBack.Push(OpenWorkshop);
         switch (category)
         {
-            case UpgradeCategoryType.BuyTruck: OpenTruckPurchaseYardPhase(selectedTruckData: null); break;
-            case UpgradeCategoryType.UpgradeGarage: OpenGarageUpgradePhase(newTruckData: null); break;
-            case UpgradeCategoryType.Parts: OpenEnginePartCategoryPhase(SelectedTruck, CurrentTruck!); break;
-            case UpgradeCategoryType.Panels: OpenBodyPartCategoryPhase(SelectedTruck, CurrentTruck!); break;
-            case UpgradeCategoryType.Decals: OpenDecalMainMenu(); break;
-            case UpgradeCategoryType.Paint: OpenPaintablesPhase(); break;
-            case UpgradeCategoryType.Repairs: OpenRepairPhase(SelectedTruck); break;
-            case UpgradeCategoryType.Tools: OpenToolUpgradesPhase(); break;
-            case UpgradeCategoryType.Setup: OpenAdjustmentsPhase(); break;
-            case UpgradeCategoryType.SellTruck: OpenSellTruckPhase(SelectedTruck); break;
-            default: return false;
+            case UpgradeCategoryType.BuyTruck:
+                OpenTruckPurchaseYardPhase(selectedTruckData: null);
+                break;
+            case UpgradeCategoryType.UpgradeGarage:
+                OpenGarageUpgradePhase(newTruckData: null);
+                break;
+            case UpgradeCategoryType.Parts:
+                OpenEnginePartCategoryPhase(SelectedTruck, CurrentTruck!);
+                break;
+            case UpgradeCategoryType.Panels:
+                OpenBodyPartCategoryPhase(SelectedTruck, CurrentTruck!);
+                break;
+            case UpgradeCategoryType.Decals:
+                OpenDecalMainMenu();
+                break;
+            case UpgradeCategoryType.Paint:
+                OpenPaintablesPhase();
+                break;
+            case UpgradeCategoryType.Repairs:
+                OpenRepairPhase(SelectedTruck);
+                break;
+            case UpgradeCategoryType.Tools:
+                OpenToolUpgradesPhase();
+                break;
+            case UpgradeCategoryType.Setup:
+                OpenAdjustmentsPhase();
+                break;
+            case UpgradeCategoryType.SellTruck:
+                OpenSellTruckPhase(SelectedTruck);
+                break;
+            default:
+                return false;
         }
 
         return true;
@@ -107,9 +131,12 @@ public partial class GameModeGarage
     private bool RouteTools(IData data)
     {
         CloseToolPhase();
-        if (data is ToolUpgrades.Back) GoBack();
-        else if (data is ToolUpgrades.UpgradeGarage) OpenGarageUpgradePhase(newTruckData: null);
-        else return false;
+        if (data is ToolUpgrades.Back)
+            GoBack();
+        else if (data is ToolUpgrades.UpgradeGarage)
+            OpenGarageUpgradePhase(newTruckData: null);
+        else
+            return false;
         return true;
     }
 

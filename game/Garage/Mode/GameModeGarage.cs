@@ -8,9 +8,10 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The garage between events. One phase has the focus at a time; when it ends, its class and that of its record say which comes next. Each
-/// topic has a file of its own with a <c>Route</c> method for each of its phases, and the methods that open and close them. Where a
-/// phase can be reached from several others, its route leads back by <see cref="GoBack"/>.
+/// The garage between events. One phase has the focus at a time; when it ends, its class and that of its record say
+/// which comes next. Each topic has a file of its own with a <c>Route</c> method for each of its phases, and the
+/// methods that open and close them. Where a phase can be reached from several others, its route leads back by
+/// <see cref="GoBack"/>.
 /// </summary>
 public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListenerBase
 {
@@ -21,7 +22,8 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
     private readonly Stack<Action> waysBack = new(); // the nearest on top, and the hub below them all. Routes that lead deeper add their own
     private IData? hubChoice; // the record that the hub last ended with
 
-    public GameModeGarage() : this(GarageLoadMode.None) { }
+    public GameModeGarage()
+        : this(GarageLoadMode.None) { }
 
     protected override bool IsFirstBoot => mode == GarageLoadMode.FirstBoot;
 
@@ -45,9 +47,12 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
             OpenRepairPhase(SelectedTruck);
             (phase as GarageRepairs)?.ComeUnasked();
         }
-        else if (isBackFromEvent && isCareer) OpenCareerPrompt();
-        else if (Global.GeneralSettings.CurrentLanguage == SystemLanguage.Unknown) OpenLanguageSelect(Global.GeneralSettings);
-        else OpenGarageEntry();
+        else if (isBackFromEvent && isCareer)
+            OpenCareerPrompt();
+        else if (Global.GeneralSettings.CurrentLanguage == SystemLanguage.Unknown)
+            OpenLanguageSelect(Global.GeneralSettings);
+        else
+            OpenGarageEntry();
     }
 
     public override void Close()
@@ -67,7 +72,8 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
         }
         SetMenus(GarageMenu.All);
         RefreshCrateCount();
-        if (ReferenceEquals(sender, displaced)) return;
+        if (ReferenceEquals(sender, displaced))
+            return;
         bool isRouted = sender switch
         {
             GarageEntry => RouteHub(data),
@@ -97,7 +103,8 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
             _ => false,
         };
 
-        if (isRouted) return;
+        if (isRouted)
+            return;
         string record = data is NoData ? "without a record" : "with " + data.GetType().Name;
         EngineLog.Error($"The garage has no phase to follow {sender.GetType().Name} when it ends {record}.");
         CloseTruckPurchaseYardPhase(ignoreFocusOnVehicle: false);
@@ -115,8 +122,10 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
     {
         waysBack.Clear();
         SetMenus(GarageMenu.All);
-        if (profile.Trucks.Count == 0) OpenTruckPurchaseYardPhase(TakePreloadedTruck());
-        else phase = new GarageEntry(Global, mysteryBoxTimedRefresh, Global, this, this, hubChoice);
+        if (profile.Trucks.Count == 0)
+            OpenTruckPurchaseYardPhase(TakePreloadedTruck());
+        else
+            phase = new GarageEntry(Global, mysteryBoxTimedRefresh, Global, this, this, hubChoice);
         ReadAhead.EventChoice(profile);
     }
 
@@ -128,8 +137,10 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
 
     private void GoBack()
     {
-        if (waysBack.TryPop(out Action? open)) open();
-        else OpenGarageEntry();
+        if (waysBack.TryPop(out Action? open))
+            open();
+        else
+            OpenGarageEntry();
     }
 
     /// <summary>Loads the garage anew, because each size of garage has scenes of its own.</summary>

@@ -13,7 +13,8 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
 {
     protected const float StaticFieldOfView = 60f;
 
-    private const float CAMERA_MIN_ANGLE = 0f, CAMERA_MAX_ANGLE = 89f;
+    private const float CAMERA_MIN_ANGLE = 0f,
+        CAMERA_MAX_ANGLE = 89f;
 
     private static readonly Vector2 CAMERA_SPEED = new(0.5f, 0.5f);
 
@@ -38,8 +39,10 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
 
     public void ZoomCamera(float distance)
     {
-        if (partOrbit is { CanZoom: true }) partOrbit.NormalizedCameraDist -= distance;
-        if (CurrentCameraOrbit is { CanZoom: true } orbit) orbit.NormalizedCameraDist -= distance;
+        if (partOrbit is { CanZoom: true })
+            partOrbit.NormalizedCameraDist -= distance;
+        if (CurrentCameraOrbit is { CanZoom: true } orbit)
+            orbit.NormalizedCameraDist -= distance;
     }
 
     /// <param name="restingSpeed">In metres a second.</param>
@@ -49,8 +52,13 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
         {
             Vector3 before = garageCameras.position;
             await MainThread.NextFrame();
-            if (State == GameModeState.Closed) return;
-            if (!garageCameras.IsTransitioning && Vector3.Distance(before, garageCameras.position) <= restingSpeed * Clock.UnscaledDelta) return;
+            if (State == GameModeState.Closed)
+                return;
+            if (
+                !garageCameras.IsTransitioning
+                && Vector3.Distance(before, garageCameras.position) <= restingSpeed * Clock.UnscaledDelta
+            )
+                return;
         }
     }
 
@@ -58,8 +66,10 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
     {
         for (int slot = 0; slot < cameraOrbits.Length; slot++)
         {
-            if (vehicles[slot].Exists()) SetupOrbitCamera(slot);
-            else RemoveOrbitCamera(slot);
+            if (vehicles[slot].Exists())
+                SetupOrbitCamera(slot);
+            else
+                RemoveOrbitCamera(slot);
         }
     }
 
@@ -73,12 +83,24 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
         Placement shell = cameraRestrictor.Placement;
         Vector3 shellPosition = shell.Position;
         shell.Position = vehicles[index]!.Placement.Position with { Y = garage.GetHeightOffset(index) };
-        var orbit = new CameraMenuOrbit("Orbit", target, cameraRestrictor, blanketColliders[index]!, start, normalizedCameraDist: 1f,
-            CAMERA_MIN_ANGLE, CAMERA_MAX_ANGLE, CAMERA_SPEED.X, CAMERA_SPEED.Y, canZoom: true);
+        var orbit = new CameraMenuOrbit(
+            "Orbit",
+            target,
+            cameraRestrictor,
+            blanketColliders[index]!,
+            start,
+            normalizedCameraDist: 1f,
+            CAMERA_MIN_ANGLE,
+            CAMERA_MAX_ANGLE,
+            CAMERA_SPEED.X,
+            CAMERA_SPEED.Y,
+            canZoom: true
+        );
         cameraOrbits[index] = orbit;
         garageCameras.Add(orbit);
         orbit.LayerCullDistances = RoomCullDistances(); // the director gives each new camera those of the open air
-        if (orbit.TryGetPointOnRestrictor(start - target.Position, out Vector3 point, out _)) orbit.SetPosition(point, setRotation: true);
+        if (orbit.TryGetPointOnRestrictor(start - target.Position, out Vector3 point, out _))
+            orbit.SetPosition(point, setRotation: true);
         shell.Position = shellPosition;
         UpdateOrbitCameraAngle(index);
     }
@@ -86,10 +108,14 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
     /// <summary>Keeps the orbit from dipping below the floor at the far edge of the shell.</summary>
     protected void UpdateOrbitCameraAngle(int index)
     {
-        if (cameraOrbits[index] is not { } orbit) return;
+        if (cameraOrbits[index] is not { } orbit)
+            return;
         Vector3 target = orbit.Target.Position;
-        float floor = PhysicsWorld.Raycast(new Ray(target, -Vector3.UnitY), 10f, out RayHit hit, 1 << LayerTable.Garage) ? hit.Point.Y : 0f;
-        float lowestHeight = MathF.Sin(float.DegreesToRadians(orbit.FieldOfView)) * CameraMenuOrbit.MaximumNearClipValue;
+        float floor = PhysicsWorld.Raycast(new Ray(target, -Vector3.UnitY), 10f, out RayHit hit, 1 << LayerTable.Garage)
+            ? hit.Point.Y
+            : 0f;
+        float lowestHeight =
+            MathF.Sin(float.DegreesToRadians(orbit.FieldOfView)) * CameraMenuOrbit.MaximumNearClipValue;
         float aboveTarget = MathF.Max(0f, floor + lowestHeight - target.Y);
         orbit.SetYMinLimit(float.RadiansToDegrees(MathF.Atan2(aboveTarget, cameraRestrictor.Bounds.Extents.Length())));
     }
@@ -101,7 +127,10 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
         garageCameras.Select(cameraStatic);
     }
 
-    /// <summary>Holds the camera where it is, with its current lens, because a flight may begin while the one before it is still under way.</summary>
+    /// <summary>
+    /// Holds the camera where it is, with its current lens, because a flight may begin while the one before it is still
+    /// under way.
+    /// </summary>
     protected void HoldCameraForFlight()
     {
         var present = (Cameras.State)garageCameras.Current.Clone();
@@ -112,21 +141,33 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
 
     // The touch controller serves mouse and pad as well, and a computer may have a touch screen.
     private CameraController MakeController() =>
-        CameraController.GetController(ControlType.Touch, enabled: false, useLeftStick: false, Global.ControlsSettings.InvertYAxis, this);
+        CameraController.GetController(
+            ControlType.Touch,
+            enabled: false,
+            useLeftStick: false,
+            Global.ControlsSettings.InvertYAxis,
+            this
+        );
 
     private float[] RoomCullDistances() => CameraDirector.GetSkyboxCullDistances(garage.CameraFarClip);
 
     private void SetupStaticCamera()
     {
-        cameraStatic = new CameraStatic("Garage Starting Camera", garage.CameraPositions[profile.Trucks.SelectedIndex], StaticFieldOfView);
+        cameraStatic = new CameraStatic(
+            "Garage Starting Camera",
+            garage.CameraPositions[profile.Trucks.SelectedIndex],
+            StaticFieldOfView
+        );
         cameraStatic.CullingMask |= 1 << LayerTable.Trees;
         garageCameras = new CameraDirector(Global.QualitySettings, cameraStatic);
     }
 
     private void RemoveOrbitCamera(int index)
     {
-        if (cameraOrbits[index] is not { } orbit) return;
-        if (garageCameras.Current == orbit) HoldCamera();
+        if (cameraOrbits[index] is not { } orbit)
+            return;
+        if (garageCameras.Current == orbit)
+            HoldCamera();
         garageCameras.Remove(orbit);
         orbit.Destroy();
         cameraOrbits[index] = null;

@@ -12,11 +12,16 @@ namespace FOZ;
 // What the camera looks at, and how it gets there.
 public abstract partial class GameModeGarageBase
 {
-    private const float CAMERA_TRANSITION_TIME_SNAPBACK = 0.35f, CAMERA_TRANSITION_TIME_TO_SLOT = 0.45f;
+    private const float CAMERA_TRANSITION_TIME_SNAPBACK = 0.35f,
+        CAMERA_TRANSITION_TIME_TO_SLOT = 0.45f;
     private const float CAMERA_BARNFIND_FAR_CLIP = 330f;
     private const float SNAPBACK_DOT_TOLERANCE = 0.9f;
-    private const float PART_CAMERA_SIZE = 45f, PART_CAMERA_MIN_DISTANCE = 0.2f, PART_CAMERA_MAX_DISTANCE = 5f;
-    private const float PartFlightSeconds = 0.5f, PartNearClip = 0.02f, FlightNearClip = 0.01f;
+    private const float PART_CAMERA_SIZE = 45f,
+        PART_CAMERA_MIN_DISTANCE = 0.2f,
+        PART_CAMERA_MAX_DISTANCE = 5f;
+    private const float PartFlightSeconds = 0.5f,
+        PartNearClip = 0.02f,
+        FlightNearClip = 0.01f;
     private const float PaintViewWidening = 1.25f; // the colour wheel takes a third of the screen
 
     private static readonly Type[] wholeTruck = [typeof(BodyData), typeof(TyreData), typeof(ChassisData)];
@@ -32,10 +37,22 @@ public abstract partial class GameModeGarageBase
         if (vehicle.Exists())
         {
             vehicle.TransparentForType(null);
-            garage.DecalCameraRestrictor.transform.Position = garage.VehicleSpawns[slotIndex].Position with { Y = garage.GetHeightOffset(slotIndex) };
+            garage.DecalCameraRestrictor.transform.Position = garage.VehicleSpawns[slotIndex].Position with
+            {
+                Y = garage.GetHeightOffset(slotIndex),
+            };
         }
-        if (immediate) CutToSlot(slotIndex);
-        else StartFlight(TransitionToSlot(slotIndex, previousSlotIndex, CAMERA_TRANSITION_TIME_SNAPBACK, CAMERA_TRANSITION_TIME_TO_SLOT));
+        if (immediate)
+            CutToSlot(slotIndex);
+        else
+            StartFlight(
+                TransitionToSlot(
+                    slotIndex,
+                    previousSlotIndex,
+                    CAMERA_TRANSITION_TIME_SNAPBACK,
+                    CAMERA_TRANSITION_TIME_TO_SLOT
+                )
+            );
 
         Global.Shadows.SetTarget(vehicle.Exists() ? vehicle.Placement : garage.VehicleSpawns[slotIndex]);
         Global.Shadows.OverrideDistance = garage.ShadowDistance;
@@ -43,13 +60,19 @@ public abstract partial class GameModeGarageBase
         RefreshTruckStats(truck, showTruckName: true);
         truckStats.ShowScreenshotButton(true);
         previousSlotIndex = slotIndex;
-        Bug.Breadcrumb("Garage Truck Selection Changed",
-            "truckID", (truck?.TruckID ?? 0).ToString(CultureInfo.InvariantCulture),
-            "truckInfoID", (truck?.Info.Id ?? 0).ToString(CultureInfo.InvariantCulture),
-            "truckType", (truck?.TruckType ?? TruckType.All).ToString());
+        Bug.Breadcrumb(
+            "Garage Truck Selection Changed",
+            "truckID",
+            (truck?.TruckID ?? 0).ToString(CultureInfo.InvariantCulture),
+            "truckInfoID",
+            (truck?.Info.Id ?? 0).ToString(CultureInfo.InvariantCulture),
+            "truckType",
+            (truck?.TruckType ?? TruckType.All).ToString()
+        );
     }
 
-    protected void FocusOnTruck() => FocusOnPartType(profile.Trucks.Selected!.Chassis!, paintMode: false, transparentParts: false);
+    protected void FocusOnTruck() =>
+        FocusOnPartType(profile.Trucks.Selected!.Chassis!, paintMode: false, transparentParts: false);
 
     /// <param name="paintMode">Whether to keep the camera still.</param>
     /// <param name="transparentParts">Whether the player sees through what is in the way.</param>
@@ -63,8 +86,10 @@ public abstract partial class GameModeGarageBase
         VehicleTruck vehicle = CurrentTruck!;
         try
         {
-            Type partType = focusPart.GetFocusType() ?? throw new InvalidOperationException($"{focusPart} has no part type to focus on.");
-            if (transparentParts) vehicle.TransparentForType(partType);
+            Type partType = focusPart.GetFocusType()
+                ?? throw new InvalidOperationException($"{focusPart} has no part type to focus on.");
+            if (transparentParts)
+                vehicle.TransparentForType(partType);
             if (partType == typeof(BodyData) || partType.Is<ChassisData>())
             {
                 // These are as large as the truck itself, and seen from its own orbit.
@@ -75,9 +100,22 @@ public abstract partial class GameModeGarageBase
             isOnPart = true;
             if (partOrbit is null)
             {
-                partOrbit = new CameraPartFocusBounds("Part Camera", vehicle, partType, garageCameras.GetCamera(), cameraRestrictor, paintMode,
-                    PART_CAMERA_SIZE, CAMERA_SPEED.X, CAMERA_SPEED.Y, PART_CAMERA_MIN_DISTANCE, PART_CAMERA_MAX_DISTANCE,
-                    CAMERA_MIN_ANGLE, CAMERA_MAX_ANGLE, canZoom: false);
+                partOrbit = new CameraPartFocusBounds(
+                    "Part Camera",
+                    vehicle,
+                    partType,
+                    garageCameras.GetCamera(),
+                    cameraRestrictor,
+                    paintMode,
+                    PART_CAMERA_SIZE,
+                    CAMERA_SPEED.X,
+                    CAMERA_SPEED.Y,
+                    PART_CAMERA_MIN_DISTANCE,
+                    PART_CAMERA_MAX_DISTANCE,
+                    CAMERA_MIN_ANGLE,
+                    CAMERA_MAX_ANGLE,
+                    canZoom: false
+                );
                 garageCameras.Add(partOrbit);
             }
             partOrbit.SetPart(vehicle, partType, garageCameras.GetCamera(), cameraRestrictor, paintMode);
@@ -94,9 +132,20 @@ public abstract partial class GameModeGarageBase
     /// <summary>Keeps the truck in view beside the menus, as seen from its own orbit.</summary>
     private void FrameTruck()
     {
-        garageCameras.Framing = freeParts is not null && !isOnPart && CurrentTruck is { } truck && truck.Exists() && CurrentCameraOrbit is { } orbit
-            ? new Framing(wholeTruck.SelectMany(type => truck.GetPartEntities(type, true)).Select(static part => part.Placement.Bounds()), orbit, freeParts)
-            : null;
+        garageCameras.Framing =
+            freeParts is not null
+            && !isOnPart
+            && CurrentTruck is { } truck
+            && truck.Exists()
+            && CurrentCameraOrbit is { } orbit
+                ? new Framing(
+                    wholeTruck
+                        .SelectMany(type => truck.GetPartEntities(type, true))
+                        .Select(static part => part.Placement.Bounds()),
+                    orbit,
+                    freeParts
+                )
+                : null;
     }
 
     protected void FocusOnStoreTruck(TruckYard.Area area, bool immediate)
@@ -123,7 +172,8 @@ public abstract partial class GameModeGarageBase
     }
 
     /// <inheritdoc cref="FocusOnTarget"/>
-    protected void FocusOnPoint(Vector3 position, Vector3 lookAt, bool immediate) => FocusOnPoint(position, Rotations.Look(lookAt - position, Vector3.UnitY));
+    protected void FocusOnPoint(Vector3 position, Vector3 lookAt, bool immediate) =>
+        FocusOnPoint(position, Rotations.Look(lookAt - position, Vector3.UnitY));
 
     /// <inheritdoc cref="FocusOnTarget"/>
     protected void FocusOnPoint(Vector3 position, Quaternion rotation) => cameraStatic.Move(position, rotation);
@@ -135,10 +185,14 @@ public abstract partial class GameModeGarageBase
         transitionCoroutine = StartCoroutine(flight);
     }
 
-    /// <summary>Stops the flight of the camera. Must be called before anything else takes the camera, or the flight would take it back.</summary>
+    /// <summary>
+    /// Stops the flight of the camera. Must be called before anything else takes the camera, or the flight would take
+    /// it back.
+    /// </summary>
     protected void StopFlight()
     {
-        if (transitionCoroutine is null) return;
+        if (transitionCoroutine is null)
+            return;
         StopCoroutine(transitionCoroutine);
         transitionCoroutine = null;
         SetButtonsInteractable(true, previousSlotIndex);
@@ -146,7 +200,8 @@ public abstract partial class GameModeGarageBase
 
     private void SetButtonsInteractable(bool state, int truckIndex)
     {
-        if (phase is not GarageEntry { IsDestroyed: false } hub) return;
+        if (phase is not GarageEntry { IsDestroyed: false } hub)
+            return;
         hub.EnableArrows(state);
         hub.SetBuyButton(state && profile.Trucks.IsEmpty(truckIndex));
     }
@@ -167,14 +222,18 @@ public abstract partial class GameModeGarageBase
         return orbit;
     }
 
-    // From behind a truck the straight way to the next slot leads through it, so the camera first swings round to the front.
+    // From behind a truck the straight way to the next slot leads through it, so the camera first swings round to the
+    // front.
     private IEnumerator TransitionToSlot(int slotIndex, int previousSlotIndex, float radialOrbitTime, float dollyTime)
     {
         SetButtonsInteractable(false, previousSlotIndex);
         HoldCameraForFlight();
         Placement front = garage.CameraPositions[previousSlotIndex];
-        if (cameraOrbits[previousSlotIndex] is { Target.Position: var truck }
-            && Vector3.Dot(Vectors.Normalise(cameraStatic.Position - truck), Vectors.Normalise(front.Position - truck)) < SNAPBACK_DOT_TOLERANCE)
+        if (
+            cameraOrbits[previousSlotIndex] is { Target.Position: var truck }
+            && Vector3.Dot(Vectors.Normalise(cameraStatic.Position - truck), Vectors.Normalise(front.Position - truck))
+                < SNAPBACK_DOT_TOLERANCE
+        )
         {
             var swing = new RadialOrbitTransition(vehicles[previousSlotIndex]!.Placement, radialOrbitTime);
             yield return garageCameras.TransitionAsync(front.Position, front.Rotation, cameraStatic.FieldOfView, swing);
@@ -184,7 +243,8 @@ public abstract partial class GameModeGarageBase
         garageCameras.Current.NearClipPlane = FlightNearClip;
         var dolly = new MenuCameraTransition(garage.VehicleSpawns[slotIndex], dollyTime);
         Placement view = garage.CameraPositions[slotIndex];
-        if (ResetOrbit(slotIndex) is { } orbit) yield return garageCameras.TransitionAsync(orbit, dolly);
+        if (ResetOrbit(slotIndex) is { } orbit)
+            yield return garageCameras.TransitionAsync(orbit, dolly);
         else
         {
             yield return garageCameras.TransitionAsync(view.Position, view.Rotation, StaticFieldOfView, dolly);

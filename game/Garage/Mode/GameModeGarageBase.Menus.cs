@@ -27,7 +27,8 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
 
     private TrackSelectorPopup songCard = null!;
     private Photographer truckPhotographer = null!;
-    private GarageMenu previousMenuState, shownMenus;
+    private GarageMenu previousMenuState,
+        shownMenus;
     private FreePart[]? freeParts;
 
     public void ShowMenuButtons(GarageMenu menus, bool hideDisabled, bool storeState)
@@ -43,7 +44,8 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
         truckStats.ShowStats(showsStats);
         controller.IsEnabled = profile.Trucks.Count > 0 && !menus.HasFlag(GarageMenu.StillCamera); // without a truck there is nothing to go around
         shownMenus = menus;
-        if (storeState) previousMenuState = menus;
+        if (storeState)
+            previousMenuState = menus;
     }
 
     public void ResetPreviousMenuState() => ShowMenuButtons(previousMenuState, hideDisabled: true, storeState: false);
@@ -59,7 +61,9 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
         ShowMenuButtons(menus, hideDisabled: true, storeState: true);
     }
 
-    /// <summary>Sets the menus for a phase that lies over another, and ends with <see cref="ResetPreviousMenuState"/>.</summary>
+    /// <summary>
+    /// Sets the menus for a phase that lies over another, and ends with <see cref="ResetPreviousMenuState"/>.
+    /// </summary>
     protected void CoverMenus(GarageMenu menus) => ShowMenuButtons(menus, hideDisabled: true, storeState: false);
 
     protected void RefreshCrateCount() => topBar.SetCrateQuantity(profile.TotalMysteryBoxes);
@@ -67,7 +71,8 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
     protected void RefreshTruckStats(Truck? truck, bool showTruckName)
     {
         truckStats.ShowStats(truck is not null);
-        if (truck is null) return;
+        if (truck is null)
+            return;
         DescribeTruck(truck, showTruckName);
         truckStats.SetTruckStats(truck, ItemStats.maxPower, ItemStats.maxTraction);
     }
@@ -89,7 +94,8 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
     {
         bool hasLogo = !string.IsNullOrEmpty(truck.Info.LogoSource);
         truckStats.SetActive(shownMenus.HasFlag(GarageMenu.Stats));
-        if (hasLogo) truckStats.SetLogo(truck.Info.LogoSource);
+        if (hasLogo)
+            truckStats.SetLogo(truck.Info.LogoSource);
         truckStats.ShowLogo(hasLogo);
         truckStats.SetTruckName(truck.TruckName);
         truckStats.ShowTruckName(showTruckName);
@@ -126,15 +132,18 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
     private void AnnounceSong(AudioTrack track, PreviousTrackInfo previous)
     {
         songCard.SetPausePlayState(true);
-        if (Context.Current.Get<AudioTrackSelector>().showDropdown) songCard.Popup(track, animate: true, SongCardSeconds);
+        if (Context.Current.Get<AudioTrackSelector>().showDropdown)
+            songCard.Popup(track, animate: true, SongCardSeconds);
     }
 
     // Without the card, nobody would find the button that lets the music go on.
     private void OnMusicPaused(bool playing)
     {
         songCard.SetPausePlayState(playing);
-        if (playing) songCard.HideAfter(SongCardSeconds);
-        else songCard.Stay();
+        if (playing)
+            songCard.HideAfter(SongCardSeconds);
+        else
+            songCard.Stay();
     }
 
     private async Task PhotographTruck()
@@ -147,9 +156,13 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
         truckStats.Flash();
         try
         {
-            if (await screenshots.TryAddScreenshotAsync(picture) is not { } photo) return;
+            if (await screenshots.TryAddScreenshotAsync(picture) is not { } photo)
+                return;
             Analytics.Raise(new ScreenshotCaptured(UserInitiated: true, photo.Id, position, fieldOfView, forward));
         }
-        finally { EngineObject.Destroy(picture); }
+        finally
+        {
+            EngineObject.Destroy(picture);
+        }
     }
 }

@@ -10,6 +10,7 @@ public abstract partial class GameModeGarageBase : OptionsMenu.OpenListener, Opt
     public void OpenOptions() => OpenOptionsPhase();
 
     void OptionsMenu.OpenListener.Open() => OpenOptionsPhase();
+
     void OptionsScreen.IListener.Done() => CloseOptionsPhase();
 
     protected void OpenOptionsPhase()

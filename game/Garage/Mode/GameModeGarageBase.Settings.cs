@@ -21,8 +21,10 @@ public abstract partial class GameModeGarageBase : IOptionsListener
     public virtual void OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave)
     {
         garageCameras.OnQualityOptionsChanged(oldQuality, newQuality, shouldSave);
-        foreach (VehicleTruck truck in vehicles.OfType<VehicleTruck>()) truck.OnQualityOptionsChanged(oldQuality, newQuality, shouldSave);
-        if (EngineQuality.TakesOtherShaders(oldQuality, newQuality)) AsyncErrorHandling.WrapErrors(RenewShaders());
+        foreach (VehicleTruck truck in vehicles.OfType<VehicleTruck>())
+            truck.OnQualityOptionsChanged(oldQuality, newQuality, shouldSave);
+        if (EngineQuality.TakesOtherShaders(oldQuality, newQuality))
+            AsyncErrorHandling.WrapErrors(RenewShaders());
     }
 
     private async Task RenewShaders()
@@ -30,8 +32,14 @@ public abstract partial class GameModeGarageBase : IOptionsListener
         var progress = Progress.CreateTracker("Shaders");
         loadingScreen.SafeDestroy();
         loadingScreen = GetLoadingScreen(progress, isSplashScreen: false);
-        try { await MakeShaders(progress); }
-        finally { loadingScreen.SafeDestroy(); }
+        try
+        {
+            await MakeShaders(progress);
+        }
+        finally
+        {
+            loadingScreen.SafeDestroy();
+        }
     }
 
     // Makes the shaders of the garage and the yard, which lie in the same light but for the sun.
@@ -42,10 +50,15 @@ public abstract partial class GameModeGarageBase : IOptionsListener
         garage.CareerBelts.Highlight(Info.ByType<CareerInfo>().First());
         using (var decals = new DecalShaders())
         {
-            await PreLoader.RehearseAsync(garage.CameraPositions[profile.Trucks.SelectedIndex], progress, hasPhotos: false);
+            await PreLoader.RehearseAsync(
+                garage.CameraPositions[profile.Trucks.SelectedIndex],
+                progress,
+                hasPhotos: false
+            );
             decals.Bake();
         }
-        if (garage == null) return;
+        if (garage == null)
+            return;
         garage.CareerBelts.Highlight(null);
         garage.CareerBelts.ShowLockedBelts(false);
         UiModels.Rehearse();

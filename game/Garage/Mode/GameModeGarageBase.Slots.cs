@@ -8,13 +8,15 @@ using JUXFramework;
 
 namespace FOZ;
 
-// The player's trucks fill the first slots without gaps. Each has its object, the blanket that decals are aimed at, and its orbit.
+// The player's trucks fill the first slots without gaps. Each has its object, the blanket that decals are aimed at, and
+// its orbit.
 public abstract partial class GameModeGarageBase
 {
     /// <summary>The options of trucks that stand in the garage and in the yard.</summary>
     public const VehicleOptions ParkedTruck = VehicleOptions.Display | VehicleOptions.CombineEngine;
 
-    private const float SettleSeconds = 0.75f, FloorSearch = 7f;
+    private const float SettleSeconds = 0.75f,
+        FloorSearch = 7f;
 
     protected VehicleTruck?[] vehicles = [];
     protected MeshCollider?[] blanketColliders = [];
@@ -23,7 +25,8 @@ public abstract partial class GameModeGarageBase
     protected VehicleTruck? CurrentTruck => vehicles.ElementAtOrDefault(profile.Trucks.SelectedIndex);
 
     /// <summary>Where a truck for sale stands. Pro trucks stand apart from the others.</summary>
-    public static TruckYard.Area GetStoreTruckSpawnArea(Truck truck) => truck.Info.ProTruck ? TruckYard.Area.ProYard : TruckYard.Area.Barn;
+    public static TruckYard.Area GetStoreTruckSpawnArea(Truck truck) =>
+        truck.Info.ProTruck ? TruckYard.Area.ProYard : TruckYard.Area.Barn;
 
     /// <summary>Builds the slot's truck, in the place of the one that stands there.</summary>
     protected async Task BuildTruckAsync(IProgressEvent? progressEvent, int index, Async.Priority priority)
@@ -34,8 +37,17 @@ public abstract partial class GameModeGarageBase
             progressEvent.SetProgressSafe(1f);
             return;
         }
-        VehicleTruck vehicle = await VehicleTruck.Create(truck, Global.QualitySettings, Global.Audio, ParkedTruck,
-            FloorOf(index), garage.VehicleSpawns[index].Forward, CancellationToken.None, priority, progressEvent);
+        VehicleTruck vehicle = await VehicleTruck.Create(
+            truck,
+            Global.QualitySettings,
+            Global.Audio,
+            ParkedTruck,
+            FloorOf(index),
+            garage.VehicleSpawns[index].Forward,
+            CancellationToken.None,
+            priority,
+            progressEvent
+        );
         ClearSlot(index);
         FillSlot(index, vehicle);
         SetupOrbitCamera(index);
@@ -46,15 +58,23 @@ public abstract partial class GameModeGarageBase
     {
         var screen = new ActionLoadingScreen();
         screen.SetActive(true);
-        try { await BuildTruckAsync(progressEvent: null, truckIndex, Async.Priority.High); }
-        finally { screen.Destroy(); }
+        try
+        {
+            await BuildTruckAsync(progressEvent: null, truckIndex, Async.Priority.High);
+        }
+        finally
+        {
+            screen.Destroy();
+        }
     }
 
     /// <summary>Brings a truck that has just been bought over from the yard.</summary>
     protected void MoveTruckToSpawn(int index, VehicleTruck vehicleTruck)
     {
         if (vehicles[index].Exists() && vehicles[index] != vehicleTruck)
-            throw new InvalidOperationException($"Tried to move a truck into index {index} where another truck is already present");
+            throw new InvalidOperationException(
+                $"Tried to move a truck into index {index} where another truck is already present"
+            );
         GarageAreas previous = SetActiveScene(GarageAreas.Garage);
         SceneList.Move(vehicleTruck.SceneObject, garage.SceneObject.Scene);
         FillSlot(index, vehicleTruck);
@@ -74,12 +94,14 @@ public abstract partial class GameModeGarageBase
     protected void RespawnAllTrucks()
     {
         ShowAllTrucks(false); // or one would be set down on the roof of the one that has yet to make way
-        for (int slot = 0; slot < vehicles.Length; slot++) RespawnTruckAt(slot);
+        for (int slot = 0; slot < vehicles.Length; slot++)
+            RespawnTruckAt(slot);
     }
 
     protected void RespawnTruckAt(int index)
     {
-        if (vehicles[index] is not { } vehicle) return;
+        if (vehicles[index] is not { } vehicle)
+            return;
         vehicle.SceneObject.SetActive(true);
         vehicle.RespawnFlat(FloorOf(index), garage.VehicleSpawns[index].Forward);
         vehicle.WaitForRigidbodyRestingPositions(SettleSeconds);
@@ -89,20 +111,23 @@ public abstract partial class GameModeGarageBase
     protected void RespawnVehicleAt(VehicleTruck truck, TruckYard.Area area)
     {
         Placement spot = SpawnOf(area);
-        if (FindFloor(spot, above: 1f, out Vector3 floor)) truck.RespawnFlat(floor, spot.Forward);
+        if (FindFloor(spot, above: 1f, out Vector3 floor))
+            truck.RespawnFlat(floor, spot.Forward);
     }
 
     /// <summary>Measures the floor under each slot: a tool may have raised it.</summary>
     protected void UpdateTruckSpawnLocations()
     {
         foreach (var (slot, spawn) in garage.VehicleSpawns.Index())
-            if (FindFloor(spawn, above: 2f, out Vector3 floor)) garage.SetHeightOffset(slot, floor.Y - spawn.Position.Y);
+            if (FindFloor(spawn, above: 2f, out Vector3 floor))
+                garage.SetHeightOffset(slot, floor.Y - spawn.Position.Y);
     }
 
     protected void ShowAllTrucks(bool visible)
     {
         foreach (VehicleTruck? vehicle in vehicles)
-            if (vehicle.Exists()) vehicle.SceneObject.SetActive(visible);
+            if (vehicle.Exists())
+                vehicle.SceneObject.SetActive(visible);
     }
 
     private static bool FindFloor(Placement spawn, float above, out Vector3 floor)
@@ -113,14 +138,16 @@ public abstract partial class GameModeGarageBase
         return isFound;
     }
 
-    private Vector3 FloorOf(int index) => garage.VehicleSpawns[index].Position + Vector3.UnitY * garage.GetHeightOffset(index);
+    private Vector3 FloorOf(int index) =>
+        garage.VehicleSpawns[index].Position + Vector3.UnitY * garage.GetHeightOffset(index);
 
-    private Placement SpawnOf(TruckYard.Area area) => area switch
-    {
-        TruckYard.Area.Barn => truckYard.BarnFindSpawn,
-        TruckYard.Area.ProYard => truckYard.ProYardSpawn,
-        _ => throw new InvalidOperationException($"Unable to respawn vehicle at location {area}"),
-    };
+    private Placement SpawnOf(TruckYard.Area area) =>
+        area switch
+        {
+            TruckYard.Area.Barn => truckYard.BarnFindSpawn,
+            TruckYard.Area.ProYard => truckYard.ProYardSpawn,
+            _ => throw new InvalidOperationException($"Unable to respawn vehicle at location {area}"),
+        };
 
     private void FillSlot(int index, VehicleTruck vehicle)
     {
@@ -131,8 +158,10 @@ public abstract partial class GameModeGarageBase
     private void ClearSlot(int index)
     {
         RemoveOrbitCamera(index);
-        if (blanketColliders[index] is { } blanket && blanket.Exists()) EngineObject.Destroy(blanket.SceneObject);
-        if (vehicles[index] is { } vehicle && vehicle.Exists()) vehicle.Destroy();
+        if (blanketColliders[index] is { } blanket && blanket.Exists())
+            EngineObject.Destroy(blanket.SceneObject);
+        if (vehicles[index] is { } vehicle && vehicle.Exists())
+            vehicle.Destroy();
         vehicles[index] = null;
         blanketColliders[index] = null;
     }

@@ -13,27 +13,37 @@ public abstract partial class GameModeGarageBase
     protected void EnableTools()
     {
         DisableTools();
-        foreach (ToolUpgradeData tool in profile.GetOwnedTools()) EnableTool(tool, true);
+        foreach (ToolUpgradeData tool in profile.GetOwnedTools())
+            EnableTool(tool, true);
     }
 
     protected void DisableTools() => garage.UpgradeItems.SetAllUpgradeActive(false);
-    protected void EnableTool(ToolUpgradeData upgrade, bool enabled) => garage.UpgradeItems.SetUpgradeEnabled(upgrade, enabled);
-    protected void EnableToolRenderers(ToolUpgradeData upgrade, bool enabled) => garage.UpgradeItems.SetUpgradeVisible(upgrade, enabled);
+
+    protected void EnableTool(ToolUpgradeData upgrade, bool enabled) =>
+        garage.UpgradeItems.SetUpgradeEnabled(upgrade, enabled);
+
+    protected void EnableToolRenderers(ToolUpgradeData upgrade, bool enabled) =>
+        garage.UpgradeItems.SetUpgradeVisible(upgrade, enabled);
 
     protected void EnableToolRenderers()
     {
-        foreach (ToolUpgradeData tool in profile.GetOwnedTools()) EnableToolRenderers(tool, true);
+        foreach (ToolUpgradeData tool in profile.GetOwnedTools())
+            EnableToolRenderers(tool, true);
     }
 
-    /// <summary>Hides the tools that block the view of the wheels. They stay solid, since the truck may be standing on one.</summary>
+    /// <summary>
+    /// Hides the tools that block the view of the wheels. They stay solid, since the truck may be standing on one.
+    /// </summary>
     protected void HideWheelBlockingTools()
     {
-        foreach (ToolUpgradeData tool in ToolsAroundTruck(tool => tool.HideForWheels)) EnableToolRenderers(tool, false);
+        foreach (ToolUpgradeData tool in ToolsAroundTruck(tool => tool.HideForWheels))
+            EnableToolRenderers(tool, false);
     }
 
     protected void HideDecalBlockingTools()
     {
-        foreach (ToolUpgradeData tool in ToolsAroundTruck(tool => tool.HideForDecals)) EnableTool(tool, false);
+        foreach (ToolUpgradeData tool in ToolsAroundTruck(tool => tool.HideForDecals))
+            EnableTool(tool, false);
     }
 
     protected void FocusOnTool(ToolUpgradeData upgrade)
@@ -44,19 +54,25 @@ public abstract partial class GameModeGarageBase
             lastSelectedTool = upgrade;
             Global.Shadows.SetTarget(tool);
         }
-        else if (lastSelectedTool is not null) EnableTool(lastSelectedTool, true); // this garage has no place for it, so the camera stays
+        else if (lastSelectedTool is not null)
+            EnableTool(lastSelectedTool, true); // this garage has no place for it, so the camera stays
     }
 
     private IEnumerable<ToolUpgradeData> ToolsAroundTruck(Func<ToolUpgradeInfo, bool> mayHide)
     {
-        if (CurrentTruck is not { } truck) yield break;
+        if (CurrentTruck is not { } truck)
+            yield break;
         foreach (ToolUpgradeData tool in profile.GetOwnedTools().Where(tool => mayHide(tool.Info)))
         {
-            MeshRenderer[] renderers = garage.UpgradeItems.GetToolEntity(tool)?.GetComponentsInChildren<MeshRenderer>() ?? [];
-            if (renderers.Length == 0) continue;
+            MeshRenderer[] renderers = garage.UpgradeItems.GetToolEntity(tool)?.GetComponentsInChildren<MeshRenderer>()
+                ?? [];
+            if (renderers.Length == 0)
+                continue;
             Bounds bounds = renderers[0].Bounds;
-            foreach (MeshRenderer renderer in renderers) bounds.Encapsulate(renderer.Bounds);
-            if (bounds.Contains(truck.Placement.Position)) yield return tool;
+            foreach (MeshRenderer renderer in renderers)
+                bounds.Encapsulate(renderer.Bounds);
+            if (bounds.Contains(truck.Placement.Position))
+                yield return tool;
         }
     }
 }

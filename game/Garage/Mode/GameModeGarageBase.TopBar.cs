@@ -20,12 +20,14 @@ public abstract partial class GameModeGarageBase : TopBarIconMenu.IListener, IAP
     public void OnIAPPurchased(IPurchasable? iap)
     {
         RefreshCrateCount();
-        Global.RemoteStorage.ScheduleAutosave(iap switch
-        {
-            IAPCashData => "autosave_iap_cash",
-            IAPCrateData => "autosave_iap_crate",
-            _ => "",
-        });
+        Global.RemoteStorage.ScheduleAutosave(
+            iap switch
+            {
+                IAPCashData => "autosave_iap_cash",
+                IAPCrateData => "autosave_iap_crate",
+                _ => "",
+            }
+        );
     }
 
     void IAPPhase.IListener.Back() { }
@@ -34,12 +36,15 @@ public abstract partial class GameModeGarageBase : TopBarIconMenu.IListener, IAP
     {
         CoverMenus(GarageMenu.Wallet);
         await Global.Store.ShowIAPMenu();
-        if (State == GameModeState.Closed) return;
+        if (State == GameModeState.Closed)
+            return;
 
         // A subscriber's trucks and crates come more often.
         RenewTimers();
-        if (phase is TruckPurchaseYard yard) yard.UpdateTimer(storeTruckTimedRefresh);
-        if (phase is GarageEntry hub) hub.UpdateTimer(mysteryBoxTimedRefresh);
+        if (phase is TruckPurchaseYard yard)
+            yard.UpdateTimer(storeTruckTimedRefresh);
+        if (phase is GarageEntry hub)
+            hub.UpdateTimer(mysteryBoxTimedRefresh);
         RefreshCrateCount();
         ResetPreviousMenuState();
     }

@@ -11,39 +11,67 @@ using JUXFramework.IoC;
 namespace FOZ;
 
 /// <summary>
-/// The garage as a place: its scenes, a truck in each slot, the cameras, and the screens that stay while phases come and go. Which phase
-/// follows which is left to <see cref="GameModeGarage"/> and to the tutorial.
+/// The garage as a place: its scenes, a truck in each slot, the cameras, and the screens that stay while phases come
+/// and go. Which phase follows which is left to <see cref="GameModeGarage"/> and to the tutorial.
 /// </summary>
 public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
 {
-    protected OfflineTimedEvent mysteryBoxTimedRefresh = null!, storeTruckTimedRefresh = null!;
+    protected OfflineTimedEvent mysteryBoxTimedRefresh = null!,
+        storeTruckTimedRefresh = null!;
     protected Garage garage = null!;
     protected TruckYard truckYard = null!;
 
-    /// <summary>The first truck in the yard, built behind the loading screen for a player who has none and so begins there.</summary>
+    /// <summary>
+    /// The first truck in the yard, built behind the loading screen for a player who has none and so begins there.
+    /// </summary>
     private TruckPurchaseYard.PreLoadedTruck? preLoadedTruck;
     private LoadingScreenBase? loadingScreen;
 
-    /// <summary>The two areas, which are both loaded all the time. The light and the sky are those of the active one.</summary>
-    public enum GarageAreas { Garage = 0, BarnFind = 1 }
+    /// <summary>
+    /// The two areas, which are both loaded all the time. The light and the sky are those of the active one.
+    /// </summary>
+    public enum GarageAreas
+    {
+        Garage = 0,
+        BarnFind = 1,
+    }
 
     protected abstract bool IsFirstBoot { get; }
 
-    public static OfflineTimedEvent CreateStoreTruckRefreshEvent(FirebaseServerPrefs serverPrefs, Profile profile, IDatabase database) => new(time =>
-    {
-        profile.RefreshStoreTrucks();
-        profile.TruckRefreshTime = time;
-        database.SaveProfile();
-    }, profile.TruckRefreshTime, serverPrefs.GetStoreTrucksRefreshTime());
+    public static OfflineTimedEvent CreateStoreTruckRefreshEvent(
+        FirebaseServerPrefs serverPrefs,
+        Profile profile,
+        IDatabase database
+    ) =>
+        new(
+            time =>
+            {
+                profile.RefreshStoreTrucks();
+                profile.TruckRefreshTime = time;
+                database.SaveProfile();
+            },
+            profile.TruckRefreshTime,
+            serverPrefs.GetStoreTrucksRefreshTime()
+        );
 
-    public static OfflineTimedEvent CreateMysteryBoxRefreshEvent(FirebaseServerPrefs serverPrefs, Profile profile, IDatabase database,
-        Func<Phase?> getPhase) => new(time =>
-    {
-        bool isAdded = profile.AddAirFreightCrate();
-        profile.MysteryBoxRefreshTime = time;
-        if (isAdded && getPhase() is MysteryBoxInfo crates) crates.OnAirFreightCrateAdded();
-        database.SaveProfile();
-    }, profile.MysteryBoxRefreshTime, serverPrefs.GetCrateDropRefreshTimes());
+    public static OfflineTimedEvent CreateMysteryBoxRefreshEvent(
+        FirebaseServerPrefs serverPrefs,
+        Profile profile,
+        IDatabase database,
+        Func<Phase?> getPhase
+    ) =>
+        new(
+            time =>
+            {
+                bool isAdded = profile.AddAirFreightCrate();
+                profile.MysteryBoxRefreshTime = time;
+                if (isAdded && getPhase() is MysteryBoxInfo crates)
+                    crates.OnAirFreightCrateAdded();
+                database.SaveProfile();
+            },
+            profile.MysteryBoxRefreshTime,
+            serverPrefs.GetCrateDropRefreshTimes()
+        );
 
     public override async Task Load(IProgressEvent progress)
     {
@@ -66,7 +94,8 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         loadingScreen.SafeDestroy(); // first: it would hide what the player is asked when something here fails
         CheckOnePerSlot(nameof(garage.CameraPositions), garage.CameraPositions);
         CheckOnePerSlot(nameof(garage.VehicleSpawns), garage.VehicleSpawns);
-        if (garage.DecalCameraRestrictor == null) throw new InvalidNullObjectStateException(nameof(garage.DecalCameraRestrictor));
+        if (garage.DecalCameraRestrictor == null)
+            throw new InvalidNullObjectStateException(nameof(garage.DecalCameraRestrictor));
         FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: true);
     }
 
@@ -80,7 +109,8 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         DestroyMenus();
         controller.Destroy();
         TakePreloadedTruck()?.Truck.Destroy();
-        for (int slot = 0; slot < vehicles.Length; slot++) ClearSlot(slot);
+        for (int slot = 0; slot < vehicles.Length; slot++)
+            ClearSlot(slot);
         garageCameras.Destroy();
         base.Close();
         phase = new JUXFramework.Phases.None(this);
@@ -98,12 +128,16 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
     protected GarageAreas SetActiveScene(GarageAreas sceneArea)
     {
         string yardScene = truckYard.SceneObject.Scene.Name;
-        string former = Scenes.SetActiveScene(sceneArea == GarageAreas.BarnFind ? yardScene : garage.SceneObject.Scene.Name);
+        string former = Scenes.SetActiveScene(
+            sceneArea == GarageAreas.BarnFind ? yardScene : garage.SceneObject.Scene.Name
+        );
         Global.Shadows.SetLightFromScene(SceneList.Active);
         return former == yardScene ? GarageAreas.BarnFind : GarageAreas.Garage;
     }
 
-    /// <summary>The trucks that the yard offers. A player without one can always pay for at least one of them.</summary>
+    /// <summary>
+    /// The trucks that the yard offers. A player without one can always pay for at least one of them.
+    /// </summary>
     protected Truck[] GetPurchasableTrucks(out bool generatedFailsafeTruck, out bool generatedStartingTrucks)
     {
         generatedStartingTrucks = profile.Statistics is { TrucksPurchased: 0, TrucksSold: 0 }; // a player who has sold one is no beginner
@@ -111,8 +145,10 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
             ? [.. TruckGenerator.MakeStartingTrucks(profile.TutorialTruckSeed, inTutorial: !profile.StartedTutorial)]
             : [.. profile.GenerateStoreTrucksFromSeeds().OfType<Truck>()];
         bool hasHadCheque = profile.StartedTutorial; // which pays for the first truck
-        generatedFailsafeTruck = hasHadCheque && profile.Trucks.Count == 0 && trucks.TrueForAll(truck => truck.Price > profile.Cash);
-        if (generatedFailsafeTruck) trucks.Insert(0, TruckGenerator.CreateFailsafeTruck(profile.Cash));
+        generatedFailsafeTruck =
+            hasHadCheque && profile.Trucks.Count == 0 && trucks.TrueForAll(truck => truck.Price > profile.Cash);
+        if (generatedFailsafeTruck)
+            trucks.Insert(0, TruckGenerator.CreateFailsafeTruck(profile.Cash));
         return [.. trucks, .. TruckGenerator.CreateProTrucks(profile.Trucks.Select(truck => truck.TruckType))];
     }
 
@@ -139,14 +175,20 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         GameModeMachine.Load(IEventMode.Make(eventInfo, DifficultyOf(eventInfo), skipIntro: false));
     }
 
-    /// <summary>The field only changes after an event was driven to its end: a player who leaves or tries again meets the same one.</summary>
+    /// <summary>
+    /// The field only changes after an event was driven to its end: a player who leaves or tries again meets the same
+    /// one.
+    /// </summary>
     private DifficultyCalculator DifficultyOf(EventInfo info) =>
         DifficultyCalculator.ForMeeting(info, profile.CareerLevel, info.Id - 1 + profile.HighScores.GetMeetings(info));
 
     protected void EnableCareerBelts()
     {
         foreach (CareerInfo career in Info.ByType<CareerInfo>())
-            garage.CareerBelts.SetCareerPosition(career, profile.HighScores.HasScore(career) ? profile.HighScores.GetBestRank(career) : -1);
+            garage.CareerBelts.SetCareerPosition(
+                career,
+                profile.HighScores.HasScore(career) ? profile.HighScores.GetBestRank(career) : -1
+            );
         garage.CareerBelts.ShowLockedBelts(false);
     }
 
@@ -162,7 +204,8 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
     private void CheckOnePerSlot(string name, Placement[] anchors)
     {
         int spaces = profile.Garage.Info.AvailableSpaces;
-        if (anchors.Length != spaces) throw new InvalidObjectStateException(name, $"Length was {anchors.Length}, expected {spaces}");
+        if (anchors.Length != spaces)
+            throw new InvalidObjectStateException(name, $"Length was {anchors.Length}, expected {spaces}");
     }
 
     private void RenewTimers()
@@ -183,8 +226,10 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
     {
         GarageInfo owned = profile.Garage.Info;
         await LoadLevelAsync(loadLevelEvent, [.. owned.GetBarnFindScenes(), .. owned.GetGarageScenes()]);
-        garage = SceneObject.FindFirst<Garage>() ?? throw new InvalidObjectStateException("garage", "Level is missing Garage object.");
-        truckYard = SceneObject.FindFirst<TruckYard>() ?? throw new InvalidObjectStateException("truckYard", "Level is missing TruckYard object.");
+        garage = SceneObject.FindFirst<Garage>()
+            ?? throw new InvalidObjectStateException("garage", "Level is missing Garage object.");
+        truckYard = SceneObject.FindFirst<TruckYard>()
+            ?? throw new InvalidObjectStateException("truckYard", "Level is missing TruckYard object.");
         SetActiveScene(GarageAreas.Garage);
     }
 
@@ -192,9 +237,20 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
     {
         profile.Trucks.FixTruckOrder(); // a new profile has fewer slots than its garage, and a repaired one may have gaps
         int spaces = profile.Trucks.Spaces;
-        IProgressEvent[] steps = [.. Enumerable.Range(0, spaces).Select(slot => progress.RegisterEvent("Load Truck " + slot, ProgressWeight.Small))];
-        garage.PostProcessVolume.SharedProfile = CreatePostProcessingFile("PostProcessing/DefaultPostProcGarage", garage.PostProcessingOverrides);
-        truckYard.PostProcessVolume.SharedProfile = CreatePostProcessingFile("PostProcessing/DefaultPostProcBarnFind", overrides: null);
+        IProgressEvent[] steps =
+        [
+            .. Enumerable
+                .Range(0, spaces)
+                .Select(slot => progress.RegisterEvent("Load Truck " + slot, ProgressWeight.Small)),
+        ];
+        garage.PostProcessVolume.SharedProfile = CreatePostProcessingFile(
+            "PostProcessing/DefaultPostProcGarage",
+            garage.PostProcessingOverrides
+        );
+        truckYard.PostProcessVolume.SharedProfile = CreatePostProcessingFile(
+            "PostProcessing/DefaultPostProcBarnFind",
+            overrides: null
+        );
         controller = MakeController();
         SetupStaticCamera();
         cameraOrbits = new CameraMenuOrbit?[spaces];
@@ -205,8 +261,10 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         UpdateTruckSpawnLocations();
 
         garageCameras.MuteAudioListener(true); // trucks knock and creak as they are set down
-        for (int slot = 0; slot < spaces; slot++) await BuildTruckAsync(steps[slot], slot, Async.Priority.High);
-        if (profile.Trucks.Count == 0) await PreloadYardTruck(progress.RegisterEvent("Preload Barn Find Truck", ProgressWeight.Small));
+        for (int slot = 0; slot < spaces; slot++)
+            await BuildTruckAsync(steps[slot], slot, Async.Priority.High);
+        if (profile.Trucks.Count == 0)
+            await PreloadYardTruck(progress.RegisterEvent("Preload Barn Find Truck", ProgressWeight.Small));
         garageCameras.MuteAudioListener(false);
     }
 
@@ -214,8 +272,17 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
     {
         Truck first = GetPurchasableTrucks(out _, out _)[0];
         Placement spawn = SpawnOf(GetStoreTruckSpawnArea(first));
-        VehicleTruck vehicle = await VehicleTruck.Create(first, Global.QualitySettings, Global.Audio, ParkedTruck,
-            spawn.Position, spawn.Forward, CancellationToken.None, Async.Priority.High, progress);
+        VehicleTruck vehicle = await VehicleTruck.Create(
+            first,
+            Global.QualitySettings,
+            Global.Audio,
+            ParkedTruck,
+            spawn.Position,
+            spawn.Forward,
+            CancellationToken.None,
+            Async.Priority.High,
+            progress
+        );
         preLoadedTruck = new TruckPurchaseYard.PreLoadedTruck(vehicle, first);
     }
 }

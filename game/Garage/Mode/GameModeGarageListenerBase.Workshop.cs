@@ -5,8 +5,12 @@ using FOZ.Phases;
 namespace FOZ;
 
 // Parts, setup, repairs, tools and larger garages.
-public abstract partial class GameModeGarageListenerBase : UpgradePartMenu.IListener, GarageAdjustments.IListener, Repairs.IListener, ToolUpgrades.IListener,
-    Phases.GarageUpgrade.IListener
+public abstract partial class GameModeGarageListenerBase
+    : UpgradePartMenu.IListener,
+        GarageAdjustments.IListener,
+        Repairs.IListener,
+        ToolUpgrades.IListener,
+        Phases.GarageUpgrade.IListener
 {
     public void OnShowPart(ICameraFocusable focusPart, bool transparentParts)
     {
@@ -21,7 +25,8 @@ public abstract partial class GameModeGarageListenerBase : UpgradePartMenu.IList
 
     public void OnFocusOnPart(KeyValuePair<Type, PartData?>[] temporaryParts, ICameraFocusable focusPart)
     {
-        if (temporaryParts[0].Value is not ChassisData) FocusOnPartType(focusPart, paintMode: false, transparentParts: true);
+        if (temporaryParts[0].Value is not ChassisData)
+            FocusOnPartType(focusPart, paintMode: false, transparentParts: true);
         OnPreviewPart(temporaryParts);
     }
 

@@ -7,14 +7,19 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Turns what the garage's phases report into saves, new figures and moves of the camera, for the garage and its tutorial alike. This file
-/// has the hub, the yard and selling.
+/// Turns what the garage's phases report into saves, new figures and moves of the camera, for the garage and its
+/// tutorial alike. This file has the hub, the yard and selling.
 /// </summary>
-public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, GarageEntry.IListener, TruckPurchaseYard.IListener, SellTruck.IListener,
-    EventTypeCareer.IListener
+public abstract partial class GameModeGarageListenerBase
+    : GameModeGarageBase,
+        GarageEntry.IListener,
+        TruckPurchaseYard.IListener,
+        SellTruck.IListener,
+        EventTypeCareer.IListener
 {
     // How different from the bought truck the one that replaces it in the yard should be, and how often that is tried.
-    private const int MIN_LEVENSHTEIN_DISTANCE = 100, MAX_REGENERATION_RETRIES = 12;
+    private const int MIN_LEVENSHTEIN_DISTANCE = 100,
+        MAX_REGENERATION_RETRIES = 12;
 
     public virtual void OnSwapTruck(int index)
     {
@@ -35,6 +40,7 @@ public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, G
     public void OnCareerStageSelected(CareerInfo selectedCareer) => garage.CareerBelts.Highlight(selectedCareer);
 
     public void OnTrucksRefreshed() => database.SaveProfile();
+
     public void OnNextOfferSelected() => database.SaveProfile();
 
     public void OnSelectionChanged(Truck truckData, int truckIndex, int totalTrucks)
@@ -45,13 +51,16 @@ public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, G
         FocusOnStoreTruck(GetStoreTruckSpawnArea(truckData), immediate: false);
     }
 
-    public void OnShowLoadedTruck(VehicleTruck storeTruck, Truck truckData, int truckIndex, int totalTrucks) => Global.Shadows.SetTarget(storeTruck.Placement);
+    public void OnShowLoadedTruck(VehicleTruck storeTruck, Truck truckData, int truckIndex, int totalTrucks) =>
+        Global.Shadows.SetTarget(storeTruck.Placement);
 
     public virtual void OnTruckPurchased(int truckIndex, Truck truck, bool ignoreBuildTrucks)
     {
-        // By its seed, not by its place in the yard: starting, failsafe and pro trucks stand there too, but in no slot of the stock.
+        // By its seed, not by its place in the yard: starting, failsafe and pro trucks stand there too, but in no slot
+        // of the stock.
         int stockSlot = Array.FindIndex(profile.GetStoreTrucks(), offer => ReferenceEquals(offer.Seed, truck.Seed));
-        if (stockSlot >= 0) AsyncErrorHandling.WrapErrors(Restock(stockSlot, truck.Duplicate(shallow: false)));
+        if (stockSlot >= 0)
+            AsyncErrorHandling.WrapErrors(Restock(stockSlot, truck.Duplicate(shallow: false)));
         profile.RefreshTruckOffers(overwrite: false);
         profile.RefreshTruckParts();
         profile.Statistics.AddPurchasedTruck();
@@ -70,11 +79,17 @@ public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, G
         bool endsCareer = profile.CurrentCareer?.PlayerTruckID == truck.TruckID;
         if (endsCareer)
         {
-            Analytics.RaiseCareerCompletion(profile, new PlayerCompetitorData(truck, 0), champReward: 0, willUnlockNext: false);
+            Analytics.RaiseCareerCompletion(
+                profile,
+                new PlayerCompetitorData(truck, 0),
+                champReward: 0,
+                willUnlockNext: false
+            );
             profile.CurrentCareer = null;
         }
         database.Delete(truck); // one save with the profile, which has the money
-        if (endsCareer) database.DeleteCareers();
+        if (endsCareer)
+            database.DeleteCareers();
 
         CloseUpSlot(index);
         EnableTools();
@@ -85,15 +100,24 @@ public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, G
     }
 
     /// <summary>
-    /// An offer of the same tier that is not too much like the bought truck, or the last one tried if all are. May be called on any thread.
+    /// An offer of the same tier that is not too much like the bought truck, or the last one tried if all are. May be
+    /// called on any thread.
     /// </summary>
     internal static TruckGeneratorData GetNewTruck(TruckGeneratorData former, Truck bought, Seed seed)
     {
         for (int retries = 0; ; retries++)
         {
-            TruckGeneratorData offer = TruckGenerator.GetGeneratorData(new Seed(seed.Value), former.Tier, former.MissingPanels, generateColors: false);
-            if (retries == MAX_REGENERATION_RETRIES
-                || TruckGenerator.CreateTruck(offer).GetLevenshteinDistance(bought) >= MIN_LEVENSHTEIN_DISTANCE) return offer;
+            TruckGeneratorData offer = TruckGenerator.GetGeneratorData(
+                new Seed(seed.Value),
+                former.Tier,
+                former.MissingPanels,
+                generateColors: false
+            );
+            if (
+                retries == MAX_REGENERATION_RETRIES
+                || TruckGenerator.CreateTruck(offer).GetLevenshteinDistance(bought) >= MIN_LEVENSHTEIN_DISTANCE
+            )
+                return offer;
             seed.Mutate();
         }
     }
@@ -106,7 +130,8 @@ public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, G
         TruckGeneratorData offer = await Task.Run(() => GetNewTruck(sold, bought, seed));
 
         // A backup may have been restored meanwhile, or a whole new stock delivered.
-        if (buyer != profile || !ReferenceEquals(profile.GetStoreTruck(stockSlot), sold)) return;
+        if (buyer != profile || !ReferenceEquals(profile.GetStoreTruck(stockSlot), sold))
+            return;
         profile.SetStoreTruck(stockSlot, offer);
         database.SaveProfile();
     }
@@ -114,8 +139,10 @@ public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, G
     private async Task MoveTrucksUp()
     {
         await MainThread.NextFrame(); // the sold one is in the way until this frame ends
-        if (State == GameModeState.Closed) return;
+        if (State == GameModeState.Closed)
+            return;
         RespawnAllTrucks();
-        if (CurrentTruck.Exists()) FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: true);
+        if (CurrentTruck.Exists())
+            FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: true);
     }
 }

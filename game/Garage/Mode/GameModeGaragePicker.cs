@@ -3,10 +3,14 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Leads into the garage or its tutorial after a start, a restored backup or a move to a bigger one. It shows nothing itself.</summary>
+/// <summary>
+/// Leads into the garage or its tutorial after a start, a restored backup or a move to a bigger one. It shows nothing
+/// itself.
+/// </summary>
 public class GameModeGaragePicker(GarageLoadMode loadMode) : GameGlobalsGameModePhase
 {
-    public GameModeGaragePicker() : this(GarageLoadMode.None) { }
+    public GameModeGaragePicker()
+        : this(GarageLoadMode.None) { }
 
     public override async Task Load(IProgressEvent progress)
     {
@@ -33,5 +37,6 @@ public class GameModeGaragePicker(GarageLoadMode loadMode) : GameGlobalsGameMode
     }
 
     public override void OnEnd(IPhase sender, IData data) { }
+
     public override void OnData(IPhase sender, IData data) { }
 }

@@ -9,11 +9,18 @@ public class TrackSelectorPopup : GameMenu<TrackSelectorPopupUI>
 {
     public const string AssetPath = "UI/TrackSelectorPopup";
 
-    internal const string VisibleFlag = "Visible", DismissFlag = "Dismiss", HideTrigger = "HideImmediate", ExitState = "TrackSelectorExit";
+    internal const string VisibleFlag = "Visible",
+        DismissFlag = "Dismiss",
+        HideTrigger = "HideImmediate",
+        ExitState = "TrackSelectorExit";
 
-    private Routine? hideCoroutine, dismissCoroutine, unshowCoroutine, replaceCoroutine;
+    private Routine? hideCoroutine,
+        dismissCoroutine,
+        unshowCoroutine,
+        replaceCoroutine;
 
-    public TrackSelectorPopup(IListener listener) : base(AssetPath)
+    public TrackSelectorPopup(IListener listener)
+        : base(AssetPath)
     {
         UI.PausePlayButton.Clicked += listener.PausePlay;
         UI.NextTrackButton.Clicked += listener.NextTrack;
@@ -38,7 +45,8 @@ public class TrackSelectorPopup : GameMenu<TrackSelectorPopupUI>
     /// <param name="animate">Lets the song that is shown leave first.</param>
     public void Popup(AudioTrack track, bool animate)
     {
-        foreach (Routine? pending in (Routine?[])[hideCoroutine, dismissCoroutine, unshowCoroutine, replaceCoroutine]) UI.StopRoutine(pending);
+        foreach (Routine? pending in (Routine?[])[hideCoroutine, dismissCoroutine, unshowCoroutine, replaceCoroutine])
+            UI.StopRoutine(pending);
         animatorInterceptor.SetBool(DismissFlag, false);
         if (animate && animatorInterceptor.GetBool(VisibleFlag))
         {
@@ -48,7 +56,8 @@ public class TrackSelectorPopup : GameMenu<TrackSelectorPopupUI>
         }
         SetActive(true);
         Fill(track);
-        if (animate) SetVisible(true);
+        if (animate)
+            SetVisible(true);
     }
 
     /// <param name="activeTime">Seconds until it leaves by itself.</param>
@@ -80,7 +89,8 @@ public class TrackSelectorPopup : GameMenu<TrackSelectorPopupUI>
 
     protected override void OnSetActive(bool active)
     {
-        if (!active) HideImmediate();
+        if (!active)
+            HideImmediate();
     }
 
     private void HideImmediate()
@@ -106,7 +116,11 @@ public class TrackSelectorPopup : GameMenu<TrackSelectorPopupUI>
     private IEnumerator WaitForHide(AudioTrack track)
     {
         // Two songs in one frame: the card has not begun to come, so it never leaves.
-        while (animatorInterceptor.GetCurrentAnimatorStateInfo(0).Name is not (ExitState or TrackSelectorTemplate.HiddenState)) yield return null;
+        while (
+            animatorInterceptor.GetCurrentAnimatorStateInfo(0).Name
+                is not (ExitState or TrackSelectorTemplate.HiddenState)
+        )
+            yield return null;
         yield return WaitForAnimator;
         Fill(track);
         SetVisible(true);

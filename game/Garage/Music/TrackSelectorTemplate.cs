@@ -4,7 +4,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class TrackSelectorTemplate() : ScreenTemplate<TrackSelectorPopupUI>(TrackSelectorPopup.AssetPath, ScreenKind.Hud)
+internal sealed class TrackSelectorTemplate()
+    : ScreenTemplate<TrackSelectorPopupUI>(TrackSelectorPopup.AssetPath, ScreenKind.Hud)
 {
     public const string HiddenState = "Hidden";
 
@@ -21,8 +22,11 @@ internal sealed class TrackSelectorTemplate() : ScreenTemplate<TrackSelectorPopu
 
     protected override void Build(RectPlacement screen, TrackSelectorPopupUI ui)
     {
-        ui.BackgroundButton = screen.Piece(ThemeMotions.Sheet).Panel("Card")
-            .At(TextAlign.TopLeft, Theme.Margin, 0f, 760f, Height).SceneObject.AddComponent<ButtonExtended>();
+        ui.BackgroundButton = screen
+            .Piece(ThemeMotions.Sheet)
+            .Panel("Card")
+            .At(TextAlign.TopLeft, Theme.Margin, 0f, 760f, Height)
+            .SceneObject.AddComponent<ButtonExtended>();
         ui.BackgroundButton.Transition = StateTransition.None;
         var card = ui.BackgroundButton.Rect;
         ui.AlbumArt = card.Image("Album").At(TextAlign.Left, 5f, 0f, 40f, 40f);
@@ -30,8 +34,14 @@ internal sealed class TrackSelectorTemplate() : ScreenTemplate<TrackSelectorPopu
         ui.TrackText = names.Label("", 32f);
         ui.ArtistText = names.Label("", 27f, color: ThemeColors.Quiet);
 
-        ui.NextTrackButton = card.IconButton(Icon.Right, Height).PassedBy().Changes(PressEffect.Value).At(TextAlign.Right, 8f, 0f, 60f, Height);
-        ui.PausePlayButton = card.IconButton(Icon.Pause, Height).PassedBy().Changes(PressEffect.Value).At(TextAlign.Right, 76f, 0f, 60f, Height);
+        ui.NextTrackButton = card.IconButton(Icon.Right, Height)
+            .PassedBy()
+            .Changes(PressEffect.Value)
+            .At(TextAlign.Right, 8f, 0f, 60f, Height);
+        ui.PausePlayButton = card.IconButton(Icon.Pause, Height)
+            .PassedBy()
+            .Changes(PressEffect.Value)
+            .At(TextAlign.Right, 76f, 0f, 60f, Height);
         ui.StopButtonImage = ui.PausePlayButton.GetComponentInChildren<UiImage>(includeInactive: true)!;
         ui.PlayButtonImage = ui.PausePlayButton.Rect.Icon(Icon.Play, Height * 0.56f);
         ui.PausePlayButton.GetComponent<ButtonLook>()!.AddContent(ui.PlayButtonImage);
@@ -40,12 +50,17 @@ internal sealed class TrackSelectorTemplate() : ScreenTemplate<TrackSelectorPopu
 
     private static StatePlan Motions()
     {
-        const string shown = "TrackSelectorEnter", exit = TrackSelectorPopup.ExitState, dismissed = "TrackSelectorDismiss";
+        const string shown = "TrackSelectorEnter",
+            exit = TrackSelectorPopup.ExitState,
+            dismissed = "TrackSelectorDismiss";
         var above = new Vector2(0f, 90f);
         var isVisible = new MotionCondition(TrackSelectorPopup.VisibleFlag);
         var states = new MotionLayer(
-            new MotionState(HiddenState, ThemeMotions.Hidden()), new MotionState(shown, ThemeMotions.SlideIn(above)),
-            new MotionState(exit, ThemeMotions.SlideOut(above)), new MotionState(dismissed, ThemeMotions.SlideOut(new Vector2(400f, 0f))))
+            new MotionState(HiddenState, ThemeMotions.Hidden()),
+            new MotionState(shown, ThemeMotions.SlideIn(above)),
+            new MotionState(exit, ThemeMotions.SlideOut(above)),
+            new MotionState(dismissed, ThemeMotions.SlideOut(new Vector2(400f, 0f)))
+        )
         {
             Transitions =
             [
@@ -59,7 +74,8 @@ internal sealed class TrackSelectorTemplate() : ScreenTemplate<TrackSelectorPopu
         };
         MotionParameter[] parameters =
         [
-            new(TrackSelectorPopup.VisibleFlag, ParameterKind.Bool), new(TrackSelectorPopup.DismissFlag, ParameterKind.Bool),
+            new(TrackSelectorPopup.VisibleFlag, ParameterKind.Bool),
+            new(TrackSelectorPopup.DismissFlag, ParameterKind.Bool),
             new(TrackSelectorPopup.HideTrigger, ParameterKind.Trigger),
         ];
         return new StatePlan("Track selector", parameters, states);

@@ -7,7 +7,9 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Paints some parts. The truck shows each colour at once; the records get it only when it has been paid for.</summary>
+/// <summary>
+/// Paints some parts. The truck shows each colour at once; the records get it only when it has been paid for.
+/// </summary>
 public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintColorWheelController.IPaintTarget
 {
     protected readonly PaintMenu paintMenu;
@@ -20,16 +22,57 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
     private bool isPlacingMarker;
 
     /// <param name="parts">All of them must be <see cref="IChanelColorable"/>.</param>
-    public Paint(PartData[] parts, Truck truck, VehicleTruck vehicle, Placement? probeAnchor, IPhaseData data, IListener listener, IPhaseOwner owner)
-        : this(parts, new PaintUtility([.. parts.Cast<IChanelColorable>()], vehicle, vehicle.LevelOfDetail), truck, vehicle, probeAnchor, data,
-            listener, owner) { }
+    public Paint(
+        PartData[] parts,
+        Truck truck,
+        VehicleTruck vehicle,
+        Placement? probeAnchor,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner
+    )
+        : this(
+            parts,
+            new PaintUtility([.. parts.Cast<IChanelColorable>()], vehicle, vehicle.LevelOfDetail),
+            truck,
+            vehicle,
+            probeAnchor,
+            data,
+            listener,
+            owner
+        ) { }
 
-    public Paint(BodyData[] panels, Truck truck, VehicleTruck vehicle, Placement? probeAnchor, IPhaseData data, IListener listener, IPhaseOwner owner)
-        : this(panels, new PaintUtility(panels, panels[0].Paint, vehicle, vehicle.LevelOfDetail), truck, vehicle, probeAnchor, data,
-            listener, owner) { }
+    public Paint(
+        BodyData[] panels,
+        Truck truck,
+        VehicleTruck vehicle,
+        Placement? probeAnchor,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner
+    )
+        : this(
+            panels,
+            new PaintUtility(panels, panels[0].Paint, vehicle, vehicle.LevelOfDetail),
+            truck,
+            vehicle,
+            probeAnchor,
+            data,
+            listener,
+            owner
+        ) { }
 
-    public Paint(PartData[] parts, PaintUtility paintUtility, Truck truck, VehicleTruck vehicle, Placement? probeAnchor, IPhaseData data, IListener listener,
-        IPhaseOwner owner) : base(data, owner)
+    public Paint(
+        PartData[] parts,
+        PaintUtility paintUtility,
+        Truck truck,
+        VehicleTruck vehicle,
+        Placement? probeAnchor,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner
+    )
+        : base(data, owner)
     {
         Parts = parts;
         this.paintUtility = paintUtility;
@@ -47,10 +90,14 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
 
     public PartData[] Parts { get; }
 
-    /// <summary>The marker of the main colour. Pro trucks come in a black that nobody has picked on the wheel.</summary>
-    private Vector2 MainMarker => paintUtility.GetMarkerPosition(0) is var picked && picked != Vector2.Zero ? picked : PaintMenu.MARKER_POS_BLACK;
+    /// <summary>
+    /// The marker of the main colour. Pro trucks come in a black that nobody has picked on the wheel.
+    /// </summary>
+    private Vector2 MainMarker =>
+        paintUtility.GetMarkerPosition(0) is var picked && picked != Vector2.Zero ? picked : PaintMenu.MARKER_POS_BLACK;
 
     public override void OnShow() => ShowWheel(true);
+
     public override void OnHide() => ShowWheel(false);
 
     public override void OnDestroy()
@@ -85,18 +132,21 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
     {
         paintUtility.CyclePaintTypes();
         paintMenu.EnableAlternateColor(paintUtility.AlternateColorEnabled);
-        if (paintUtility.AlternateColorEnabled) PlacePearlMarker();
+        if (paintUtility.AlternateColorEnabled)
+            PlacePearlMarker();
         UpdatePaintMenuState();
     }
 
     public void PaintColourChanged(Color color, Vector2 markerPosition, int markerIndex)
     {
         listener.OnPaintPositionChanged(markerPosition, markerIndex);
-        if (!isPlacingMarker) paintUtility.ColourChanged(color, markerIndex, markerPosition, applyVisual: true);
+        if (!isPlacingMarker)
+            paintUtility.ColourChanged(color, markerIndex, markerPosition, applyVisual: true);
         UpdatePaintMenuState();
     }
 
     public void OnMove(Vector2 delta) => paintMenu.SetPosition(paintMenu.GetMarkerPosition() + delta);
+
     public void OnAltMove(Vector2 delta) { }
 
     Task ColorWheelMenu<PaintMenuUI>.IListener.Back()
@@ -125,7 +175,8 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
 
     protected override void CompleteTransaction(IPurchasable product)
     {
-        if (product is not PaintBundle) return;
+        if (product is not PaintBundle)
+            return;
         Color[] colours = [.. paintUtility.GetPurchasables().Select(static paint => paint.Colour).Distinct()];
         Analytics.Raise(new FOZ.Analytics.Events.Paint(paintUtility.PaintNameKey, paintUtility.PaintCategory, colours));
         ApplyPurchasedPaint();
@@ -148,7 +199,8 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
         controller.IsEnabled = isShown;
     }
 
-    // Running gear may come in many colours, and keeps them until the player picks one. Panels show a common coat from the start.
+    // Running gear may come in many colours, and keeps them until the player picks one. Panels show a common coat from
+    // the start.
     private void PlaceMarker(Action move) => PlaceMarker(move, picks: paintUtility.Mode != PaintMode.Colorable);
 
     private void PlaceMarker(Action move, bool picks)
@@ -166,7 +218,12 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
         Vector2 stored = paintUtility.GetMarkerPosition(1);
         Color main = paintUtility.GetPaintColour(0, 0);
         bool isDark = 0.299f * main.r + 0.587f * main.g + 0.114f * main.b < 0.5f;
-        paintMenu.SetPosition(stored != Vector2.Zero ? stored : isDark ? PaintMenu.MARKER_POS_WHITE : PaintMenu.MARKER_POS_BLACK, 1);
+        paintMenu.SetPosition(
+            stored != Vector2.Zero ? stored
+                : isDark ? PaintMenu.MARKER_POS_WHITE
+                : PaintMenu.MARKER_POS_BLACK,
+            1
+        );
         paintUtility.ColourChanged(paintUtility.GetPaintColour(0, 1), 1, stored, applyVisual: false);
     }
 
@@ -178,8 +235,10 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
         paintMenu.SetCentralOrbMaterial(material);
         paintMenu.CheckBrightness(paintUtility.GetPaintColour(area, 0));
         paintMenu.SetPaintName(paintUtility.PaintNameKey);
-        if (paintUtility.PaintCost < 1) paintMenu.DisableBuy();
-        else paintMenu.UpdatePaintCost(GetTotalCost());
+        if (paintUtility.PaintCost < 1)
+            paintMenu.DisableBuy();
+        else
+            paintMenu.UpdatePaintCost(GetTotalCost());
     }
 
     public interface IListener

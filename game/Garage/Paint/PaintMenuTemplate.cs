@@ -20,14 +20,23 @@ internal sealed class PaintMenuTemplate() : ScreenTemplate<PaintMenuUI>(PaintMen
     {
         var footer = ui.BarGroup = screen.ColorWheel(ui, "menu_paint", "paint_next_type");
         ui.PaintWheelGroup = ui.Dock.SceneObject.AddComponent<UiGroup>();
-        ui.NextOrb = footer.HintButton("paint_next_area", ActionableType.RightBumper, EngineLayer.Key.Tab).Changes(PressEffect.View);
-        ui.NextColor = footer.HintButton("paint_other_colour", ActionableType.RightBumper, EngineLayer.Key.Tab).Changes(PressEffect.View);
+        ui.NextOrb = footer
+            .HintButton("paint_next_area", ActionableType.RightBumper, EngineLayer.Key.Tab)
+            .Changes(PressEffect.View);
+        ui.NextColor = footer
+            .HintButton("paint_other_colour", ActionableType.RightBumper, EngineLayer.Key.Tab)
+            .Changes(PressEffect.View);
 
         var orbs = ui.Dock.Row("Areas", 16f).Aligned(TextAlign.Center).At(TextAlign.Bottom, 0f, -190f, 680f, 170f);
         orbs.Panel("Panel", leans: true).Loose();
         ui.PaintOrbArea = orbs.SceneObject.AddComponent<UiGroup>();
         var areas = orbs.SceneObject.AddComponent<ButtonToggleGroup>();
-        ui.PaintOrbs = [.. Enumerable.Range(1, PaintUtility.MostChannels).Select(area => AreaOrb(orbs.Piece("Area").Sized(140f, 170f), area, areas))];
+        ui.PaintOrbs =
+        [
+            .. Enumerable
+                .Range(1, PaintUtility.MostChannels)
+                .Select(area => AreaOrb(orbs.Piece("Area").Sized(140f, 170f), area, areas)),
+        ];
         ui.PaintOrbGroup = Group(screen, ui.PaintOrbs);
 
         var tabs = ui.Dock.Row("Colours", 16f).At(TextAlign.Bottom, 0f, -124f, 700f, 92f);

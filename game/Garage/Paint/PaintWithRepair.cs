@@ -5,32 +5,55 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Repairs worn panels together with their new coat, in one purchase, because nobody paints over rust.</summary>
+/// <summary>
+/// Repairs worn panels together with their new coat, in one purchase, because nobody paints over rust.
+/// </summary>
 public class PaintWithRepair : Paint, PaintColorRepairDialog.IListener, ContinueBar.IListener
 {
-    private const float WearFixSeconds = 1f, SecondsBeforeRepair = 1f;
+    private const float WearFixSeconds = 1f,
+        SecondsBeforeRepair = 1f;
 
     private readonly RepairManager repairManager;
     private PaintColorRepairDialog? repairDialog;
     private ContinueBar? skipRepairsBar;
 
-    public PaintWithRepair(PartData[] parts, Truck truck, VehicleTruck vehicle, Placement? probeAnchor, IPhaseData data, IListener listener, IPhaseOwner owner)
+    public PaintWithRepair(
+        PartData[] parts,
+        Truck truck,
+        VehicleTruck vehicle,
+        Placement? probeAnchor,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner
+    )
         : base(parts, truck, vehicle, probeAnchor, data, listener, owner) => repairManager = SetUp();
 
-    public PaintWithRepair(BodyData[] panels, Truck truck, VehicleTruck vehicle, Placement? probeAnchor, IPhaseData data, IListener listener, IPhaseOwner owner)
+    public PaintWithRepair(
+        BodyData[] panels,
+        Truck truck,
+        VehicleTruck vehicle,
+        Placement? probeAnchor,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner
+    )
         : base(panels, truck, vehicle, probeAnchor, data, listener, owner) => repairManager = SetUp();
 
     public override void OnShow()
     {
-        if (skipRepairsBar != null) skipRepairsBar.SetActive(true);
-        else base.OnShow();
+        if (skipRepairsBar != null)
+            skipRepairsBar.SetActive(true);
+        else
+            base.OnShow();
     }
 
     public override void OnHide()
     {
         base.OnHide();
-        if (repairDialog != null) repairDialog.SetActive(false);
-        if (skipRepairsBar != null) skipRepairsBar.SetActive(false);
+        if (repairDialog != null)
+            repairDialog.SetActive(false);
+        if (skipRepairsBar != null)
+            skipRepairsBar.SetActive(false);
     }
 
     public override void OnDestroy()
@@ -44,7 +67,9 @@ public class PaintWithRepair : Paint, PaintColorRepairDialog.IListener, Continue
     {
         repairDialog!.Hide();
         var repair = new CashPurchaseData(repairManager.TotalDiscountedRepairCost);
-        AsyncErrorHandling.WrapErrors(PayFor(new PaintRepairBundle(repair, new PaintBundle(paintUtility.GetPurchasables()))));
+        AsyncErrorHandling.WrapErrors(
+            PayFor(new PaintRepairBundle(repair, new PaintBundle(paintUtility.GetPurchasables())))
+        );
     }
 
     public void ContinueButton() => End(new Exit(Parts));
@@ -57,7 +82,8 @@ public class PaintWithRepair : Paint, PaintColorRepairDialog.IListener, Continue
 
     protected override Task TryPurchasePaint()
     {
-        if (repairManager.PartCount < 1) return base.TryPurchasePaint();
+        if (repairManager.PartCount < 1)
+            return base.TryPurchasePaint();
         EngineLog.Note("Opening Repair Prompt...");
         controller.IsEnabled = false; // the stick now chooses an answer
         repairDialog.SafeDestroy();
@@ -83,8 +109,13 @@ public class PaintWithRepair : Paint, PaintColorRepairDialog.IListener, Continue
     }
 
     private RepairManager SetUp() =>
-        new(Parts.Where(static part => part is IWearable && ShopLayout.ShowsWear(part.Wear)),
-            truck, profile, profile.TotalRepairDiscount, limitByPlayerCash: false);
+        new(
+            Parts.Where(static part => part is IWearable && ShopLayout.ShowsWear(part.Wear)),
+            truck,
+            profile,
+            profile.TotalRepairDiscount,
+            limitByPlayerCash: false
+        );
 
     public sealed class PaintRepairBundle(params IPurchasable[] purchasables) : IPurchasable
     {

@@ -18,7 +18,14 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
     private readonly RewardAdPanel adPanel;
 
     /// <param name="truckName">Not shown, nor are the two parameters after it.</param>
-    public RepairMenu(RepairManager repairUtility, string truckName, string playerName, bool isTutorial, IListener listener) : base(AssetPath)
+    public RepairMenu(
+        RepairManager repairUtility,
+        string truckName,
+        string playerName,
+        bool isTutorial,
+        IListener listener
+    )
+        : base(AssetPath)
     {
         this.repairUtility = repairUtility;
         this.listener = listener;
@@ -28,7 +35,8 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
         Set(UI.totalCost, "repairs_amount", repairUtility.TotalDiscountedRepairCost);
 
         var power = repairUtility.GetHorsePowerChange();
-        LanguageKey gain = new("number_whole", power.Median), unit = new("number", power.MedianName.Short);
+        LanguageKey gain = new("number_whole", power.Median),
+            unit = new("number", power.MedianName.Short);
         Set(UI.horsePowerChange, "game_comparison", "upArrow", gain, unit);
         UI.horsePowerChange.ShowWithParent(power.Median >= 0.5f); // what reads as 0 is no gain
 
@@ -37,7 +45,14 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
         UI.repairPrecentage.Color = UI.wearGradient.Evaluate(wear);
         (UI.condition.Value, UI.condition.Preview) = (1f - wear, 1f);
 
-        adPanel = new RewardAdPanel("menu_watch_ad_for", "repairs_free_full_repair", this, willShowAd: true, Desktop.IsNetworkReachable, UI.adPanelContainer);
+        adPanel = new RewardAdPanel(
+            "menu_watch_ad_for",
+            "repairs_free_full_repair",
+            this,
+            willShowAd: true,
+            Desktop.IsNetworkReachable,
+            UI.adPanelContainer
+        );
         SetText(UI.cancelButton, "menu_cancel");
         SetText(UI.repairButton, "menu_repair");
     }
@@ -50,11 +65,20 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
             return;
         }
         float progress = (ownedupgrades - ToolsOfFirstGarage) / MathF.Max(1f, totalUpgrades - ToolsOfFirstGarage);
-        Set(UI.toolText, "repairs_tools_discount", UI.toolGradient.Evaluate(progress).ToHexRGBA(),
-            (100f * repairUtility.Discount).ToString("0.#", CultureInfo.CurrentCulture), ownedupgrades, totalUpgrades);
+        Set(
+            UI.toolText,
+            "repairs_tools_discount",
+            UI.toolGradient.Evaluate(progress).ToHexRGBA(),
+            (100f * repairUtility.Discount).ToString("0.#", CultureInfo.CurrentCulture),
+            ownedupgrades,
+            totalUpgrades
+        );
     }
 
-    /// <summary>For a bill that the player hasn't asked for: a click on the place where "Next" was, however slow, must not pay it unseen.</summary>
+    /// <summary>
+    /// For a bill that the player hasn't asked for: a click on the place where "Next" was, however slow, must not pay
+    /// it unseen.
+    /// </summary>
     public void BeginAtCancel()
     {
         UI.cancelButton.TakesFocus();
@@ -75,9 +99,13 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
     /// <summary>Offers the advert or not. Offline, the panel goes on saying so.</summary>
     public void SetAdsAvailable(bool available)
     {
-        if (!Desktop.IsNetworkReachable) return;
+        if (!Desktop.IsNetworkReachable)
+            return;
         adPanel.DisplayAdButton.FullyEnabled(available);
-        adPanel.Localizer.Set(adPanel.DisplayAdButton.Caption(), available ? "repairs_free_full_repair" : "menu_retrieving_ad");
+        adPanel.Localizer.Set(
+            adPanel.DisplayAdButton.Caption(),
+            available ? "repairs_free_full_repair" : "menu_retrieving_ad"
+        );
     }
 
     public Task OnDisplayAdClicked()
@@ -95,7 +123,11 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
     public SceneObject PingDiscount() => Ping(UI.toolText.Rect);
 
     /// <summary>Frames the total with its coin, between the lines above and below.</summary>
-    public SceneObject PingTotal() => UI.totalCost.Placement.Parent!.CreateBoxPingAtLocation(1f, 1.04f, 7f, new Edges(20f, 0f)).Rect!.Loose().SceneObject;
+    public SceneObject PingTotal() =>
+        UI
+            .totalCost.Placement.Parent!.CreateBoxPingAtLocation(1f, 1.04f, 7f, new Edges(20f, 0f))
+            .Rect!.Loose()
+            .SceneObject;
 
     public SceneObject PingAds() => Ping(UI.adPanelContainer);
 

@@ -9,7 +9,13 @@ internal sealed class RepairMenuTemplate() : ScreenTemplate<RepairMenuUI>(Repair
     public override IMenu Sample()
     {
         Truck truck = ShopSamples.Truck();
-        var manager = new RepairManager(truck.EquippedParts().Where(static part => part is IWearable), truck, Nobody<IWallet>(), 0.12f, true);
+        var manager = new RepairManager(
+            truck.EquippedParts().Where(static part => part is IWearable),
+            truck,
+            Nobody<IWallet>(),
+            0.12f,
+            true
+        );
         var menu = new RepairMenu(manager, truck.TruckName, "", isTutorial: false, Nobody<RepairMenu.IListener>());
         menu.SetGarageUpgrades(7, 15);
         return menu;

@@ -19,12 +19,27 @@ public class Repairs : GaragePhase, RepairMenu.IListener, IAdvertRewardAdListene
     private AdvertErrorPopup? errorDialog;
 
     /// <param name="repairDiscount">The share of the price that is taken off.</param>
-    public Repairs(PartData[] parts, float repairDiscount, Truck truck, string garageName, bool isTutorial, IPhaseData data, IListener listener,
-        IPhaseOwner owner) : base(data, owner)
+    public Repairs(
+        PartData[] parts,
+        float repairDiscount,
+        Truck truck,
+        string garageName,
+        bool isTutorial,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner
+    )
+        : base(data, owner)
     {
         this.listener = listener;
         this.truck = truck;
-        repairManager = new RepairManager(parts.Where(static part => part is IWearable), truck, profile, repairDiscount, limitByPlayerCash: true);
+        repairManager = new RepairManager(
+            parts.Where(static part => part is IWearable),
+            truck,
+            profile,
+            repairDiscount,
+            limitByPlayerCash: true
+        );
         repairMenu = new RepairMenu(repairManager, truck.TruckName, garageName, isTutorial, this);
         repairMenu.SetAdsAvailable(Adverts.IsRewardAdsSupported);
         OfferAdvert();
@@ -45,12 +60,15 @@ public class Repairs : GaragePhase, RepairMenu.IListener, IAdvertRewardAdListene
 
     public virtual void OnReward(bool success)
     {
-        if (success) RepairParts(byAdvert: true);
-        else (errorDialog = new AdvertErrorPopup(this)).Show();
+        if (success)
+            RepairParts(byAdvert: true);
+        else
+            (errorDialog = new AdvertErrorPopup(this)).Show();
         Analytics.Raise(new RewardAd(RewardAdPlacement, success));
     }
 
-    public void OnCancelled() => AsyncErrorHandling.WrapErrors(Adverts.ShowAvailability(repairMenu, repairMenu.SetAdsAvailable));
+    public void OnCancelled() =>
+        AsyncErrorHandling.WrapErrors(Adverts.ShowAvailability(repairMenu, repairMenu.SetAdsAvailable));
 
     public void OnContinue(PopupDialog sender) => sender.SafeDestroy();
 

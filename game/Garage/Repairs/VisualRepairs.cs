@@ -12,8 +12,18 @@ public class VisualRepairs : Repairs, ContinueBar.IListener
     private readonly ContinueBar skipMenu;
     private CancellationTokenSource? endCancelSource;
 
-    public VisualRepairs(PartData[] parts, Truck truck, VehicleTruck vehicle, float repairDiscount, string garageName, bool isTutorial, IPhaseData data,
-        IListener listener, IPhaseOwner owner) : base(parts, repairDiscount, truck, garageName, isTutorial, data, listener, owner)
+    public VisualRepairs(
+        PartData[] parts,
+        Truck truck,
+        VehicleTruck vehicle,
+        float repairDiscount,
+        string garageName,
+        bool isTutorial,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner
+    )
+        : base(parts, repairDiscount, truck, garageName, isTutorial, data, listener, owner)
     {
         this.vehicle = vehicle;
         skipMenu = new ContinueBar("menu_skip", this);
@@ -27,8 +37,10 @@ public class VisualRepairs : Repairs, ContinueBar.IListener
     // After a visit to the options, a repair that has been paid for must not be offered again.
     public override void OnShow()
     {
-        if (IsPlaying) skipMenu.SetActive(true);
-        else base.OnShow();
+        if (IsPlaying)
+            skipMenu.SetActive(true);
+        else
+            base.OnShow();
     }
 
     public override void OnHide()
@@ -51,7 +63,12 @@ public class VisualRepairs : Repairs, ContinueBar.IListener
         ThemeSounds.Play(ThemeSounds.Buy);
         endCancelSource?.Cancel();
         endCancelSource = new CancellationTokenSource();
-        AsyncErrorHandling.WrapErrors(EndAfter(vehicle.Repair(repairManager.GetParts(), wearFixTime: 1f, preRepairDelay: 1f), endCancelSource.Token));
+        AsyncErrorHandling.WrapErrors(
+            EndAfter(
+                vehicle.Repair(repairManager.GetParts(), wearFixTime: 1f, preRepairDelay: 1f),
+                endCancelSource.Token
+            )
+        );
     }
 
     protected override Task OnCancel()
@@ -66,6 +83,7 @@ public class VisualRepairs : Repairs, ContinueBar.IListener
     {
         await repair;
         await Wait.Until(() => token.IsCancellationRequested || GetActivePhase() == this);
-        if (!token.IsCancellationRequested) End();
+        if (!token.IsCancellationRequested)
+            End();
     }
 }

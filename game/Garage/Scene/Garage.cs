@@ -11,6 +11,7 @@ public class Garage : BaseScene
     public const string RestrictorTemplate = "DecalCameraRestrictor";
 
     public Placement? probeAnchor;
+
     /// <summary>The cameras, one for each slot, like the spawns and the targets below.</summary>
     public Placement[] cameraPostions = [];
     public float cameraFarClip = 50f;
@@ -40,7 +41,8 @@ public class Garage : BaseScene
     {
         get
         {
-            if (_decalCameraRestrictor.Exists()) return _decalCameraRestrictor;
+            if (_decalCameraRestrictor.Exists())
+                return _decalCameraRestrictor;
             var shell = TemplateStore.Make(RestrictorTemplate);
             shell.Placement.LocalScale = cameraRestrictorScale;
             return _decalCameraRestrictor = shell.GetComponent<DecalCameraRestrictorEntity>()!;
@@ -51,10 +53,14 @@ public class Garage : BaseScene
     {
         get
         {
-            if (probeAnchor == null && SceneObject.FindFirst<ReflectionProbeEntity>() is { } marker) probeAnchor = marker.transform;
+            if (probeAnchor == null && SceneObject.FindFirst<ReflectionProbeEntity>() is { } marker)
+                probeAnchor = marker.transform;
 #pragma warning disable CA2201 // Callers know this failure by its type.
-            return probeAnchor.Exists() ? probeAnchor : throw new NullReferenceException(
-                "Could not find a UI probe anchor in the mobile / desktop version of the garage. Is the scene loaded?");
+            return probeAnchor.Exists()
+                ? probeAnchor
+                : throw new NullReferenceException(
+                    "Could not find a UI probe anchor in the mobile / desktop version of the garage. Is the scene loaded?"
+                );
 #pragma warning restore CA2201
         }
     }
@@ -64,7 +70,9 @@ public class Garage : BaseScene
     /// <summary>How far the floor lies above the slot's spawn, in metres.</summary>
     public float GetHeightOffset(int truckIndex) => Offsets[truckIndex];
 
-    /// <summary>Lifts the slot's cameras, and the shell that holds them, by what has changed since the last call.</summary>
+    /// <summary>
+    /// Lifts the slot's cameras, and the shell that holds them, by what has changed since the last call.
+    /// </summary>
     public void SetHeightOffset(int truckIndex, float offset)
     {
         Vector3 lift = Vector3.UnitY * (offset - Offsets[truckIndex]);
@@ -74,5 +82,6 @@ public class Garage : BaseScene
         Offsets[truckIndex] = offset;
     }
 
-    private static T Found<T>(ref T? kept) where T : Entity => kept.Exists() ? kept : kept = First<T>()!;
+    private static T Found<T>(ref T? kept)
+        where T : Entity => kept.Exists() ? kept : kept = First<T>()!;
 }

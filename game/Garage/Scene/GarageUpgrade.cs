@@ -8,6 +8,7 @@ public class GarageUpgrade : Component
     public GarageUpgrades upgradeType;
     public GarageUpgradeLevel upgradeLevel;
     public Placement item = null!;
+
     /// <summary>The place from which the camera shows it.</summary>
     public Placement cameraTarget = null!;
 
@@ -23,6 +24,7 @@ public class GarageUpgrade : Component
 
     protected static void Show(Placement model, bool isVisible)
     {
-        if (model.SceneObject.GetComponentInChildren<MeshRenderer>(includeInactive: true) is { } renderer) renderer.Enabled = isVisible;
+        if (model.SceneObject.GetComponentInChildren<MeshRenderer>(includeInactive: true) is { } renderer)
+            renderer.Enabled = isVisible;
     }
 }

@@ -1,4 +1,9 @@
 namespace FOZ;
 
 /// <summary>The level of the smallest garage that has room for a tool.</summary>
-public enum GarageUpgradeLevel { Basic = 0, Standard = 1, Advanced = 2 }
+public enum GarageUpgradeLevel
+{
+    Basic = 0,
+    Standard = 1,
+    Advanced = 2,
+}

@@ -11,5 +11,6 @@ public class MenuCameraTransition(Placement? lookAt, float time) : LerpTransitio
 
     public Placement? lookAt = lookAt;
 
-    protected override bool DoesMatch(Cameras.State current, Cameras.State end) => Vector3.Distance(current.Position, end.Position) < NearEnough;
+    protected override bool DoesMatch(Cameras.State current, Cameras.State end) =>
+        Vector3.Distance(current.Position, end.Position) < NearEnough;
 }

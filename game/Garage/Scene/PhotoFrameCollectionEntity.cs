@@ -16,7 +16,8 @@ public class PhotoFrameCollectionEntity : Entity
     public void SetTextures(Screenshots screenshots)
     {
         for (int index = 0; index < frames.Length; index++)
-            if (screenshots.GetFavourite(index) is { } photo) SetTexture(photo, index);
+            if (screenshots.GetFavourite(index) is { } photo)
+                SetTexture(photo, index);
     }
 
     public void SetTexture(ScreenshotFile screenshotData, int index) => frames[index].SetTextureData(screenshotData);

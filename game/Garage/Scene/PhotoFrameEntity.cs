@@ -7,7 +7,9 @@ namespace FOZ;
 /// <summary>A place on the wall for a photo, with a frame for each of three shapes.</summary>
 public class PhotoFrameEntity : Entity
 {
-    public const float RATIO_4_3 = 4f / 3f, RATIO_16_9 = 16f / 9f, RATIO_2_1 = 2f;
+    public const float RATIO_4_3 = 4f / 3f,
+        RATIO_16_9 = 16f / 9f,
+        RATIO_2_1 = 2f;
 
     public SceneObject Aspect4_3Holder = null!;
     public MeshRenderer Aspect4_3Renderer = null!;
@@ -50,13 +52,15 @@ public class PhotoFrameEntity : Entity
     private void Show(SceneObject holder, MeshRenderer picture, bool isShown)
     {
         holder.SetActive(isShown);
-        if (!isShown) return;
+        if (!isShown)
+            return;
         picture.Material!.Values.SetTexture("_MainTex", Screenshot);
         picture.Material.Values.SetTexture("_EmissionMap", Screenshot);
     }
 
     private void Release()
     {
-        if (ownsScreenshot) Destroy(Screenshot);
+        if (ownsScreenshot)
+            Destroy(Screenshot);
     }
 }

@@ -6,7 +6,11 @@ namespace FOZ;
 /// <summary>The root of the scene where trucks are for sale.</summary>
 public class TruckYard : BaseScene
 {
-    public enum Area { Barn = 0, ProYard = 1 }
+    public enum Area
+    {
+        Barn = 0,
+        ProYard = 1,
+    }
 
     public Placement barnFindCamera = null!;
     public float barnFindFov = 60f;

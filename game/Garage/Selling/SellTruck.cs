@@ -8,8 +8,15 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>Shows what buyers offer for the selected truck, and sells it.</summary>
-public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, SellTruckMenu.IListener, IAdvertRewardAdListener,
-    AdvertsOfflinePopup.IListener, AdvertErrorPopup.IListener, SellTruckCareerCancellationDialog.IListener, TruckSwap.IListener
+public class SellTruck
+    : GaragePhase,
+        SellTruckConfirmationDialog.IListener,
+        SellTruckMenu.IListener,
+        IAdvertRewardAdListener,
+        AdvertsOfflinePopup.IListener,
+        AdvertErrorPopup.IListener,
+        SellTruckCareerCancellationDialog.IListener,
+        TruckSwap.IListener
 {
     private const string RewardAdPlacement = "truck_refresh";
 
@@ -27,9 +34,18 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     private AdvertErrorPopup? errorDialog;
 
     /// <param name="hasCareerProgress">Whether the truck has begun a career, which would end with the sale.</param>
-    /// <param name="priceOfNextTruck">For the last truck: returns the least that another one costs, for the cash that the player has then.</param>
-    public SellTruck(Truck truck, bool hasCareerProgress, TruckSellOffers offers, Func<long, int>? priceOfNextTruck, IPhaseData data, IListener listener,
-        IPhaseOwner owner)
+    /// <param name="priceOfNextTruck">
+    /// For the last truck: returns the least that another one costs, for the cash that the player has then.
+    /// </param>
+    public SellTruck(
+        Truck truck,
+        bool hasCareerProgress,
+        TruckSellOffers offers,
+        Func<long, int>? priceOfNextTruck,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner
+    )
         : base(data, owner)
     {
         this.truck = truck;
@@ -37,7 +53,8 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
         this.hasCareerProgress = hasCareerProgress;
         this.priceOfNextTruck = priceOfNextTruck;
         this.listener = listener;
-        if (profile.Trucks.Count > 1) truckSwapArrows = new TruckSwap(this, verticalOffset: 0f);
+        if (profile.Trucks.Count > 1)
+            truckSwapArrows = new TruckSwap(this, verticalOffset: 0f);
         sellTruckMenu = new SellTruckMenu(Store.IsAdsRemoved || !Adverts.CanShowInterstitial, truck.TruckName, this);
         truckSwapArrows?.SetActive(true);
         ShowOffers();
@@ -45,7 +62,9 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
 
     public interface IListener
     {
-        /// <summary>Called after a sale. The profile has the money and no longer the truck, but none of it is saved yet.</summary>
+        /// <summary>
+        /// Called after a sale. The profile has the money and no longer the truck, but none of it is saved yet.
+        /// </summary>
         /// <param name="index">The slot that the truck stood in.</param>
         void OnTruckSold(Truck truck, int index);
 
@@ -56,28 +75,38 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     private bool NeedsAdvert => !Store.IsAdsRemoved && Adverts.IsRewardAdsSupported;
 
     public void OnLeft() => StepTruck(1);
+
     public void OnRight() => StepTruck(-1);
 
     public async Task NextOffer()
     {
-        if (NeedsAdvert) await Adverts.WaitForRewardAd(TimeSpan.FromSeconds(3));
-        if (sellTruckMenu.IsDestroyed) return;
+        if (NeedsAdvert)
+            await Adverts.WaitForRewardAd(TimeSpan.FromSeconds(3));
+        if (sellTruckMenu.IsDestroyed)
+            return;
 
-        if (NeedsAdvert && Adverts.CanShowRewardAd) await Adverts.ShowRewardAd(this);
-        else if (!NeedsAdvert || Desktop.IsNetworkReachable) TakeNextOffer();
-        else _ = (adsOfflineDialog ??= new AdvertsOfflinePopup(this)).Show();
+        if (NeedsAdvert && Adverts.CanShowRewardAd)
+            await Adverts.ShowRewardAd(this);
+        else if (!NeedsAdvert || Desktop.IsNetworkReachable)
+            TakeNextOffer();
+        else
+            _ = (adsOfflineDialog ??= new AdvertsOfflinePopup(this)).Show();
         listener.OnNextOfferSelected();
     }
 
     public void OnReward(bool success)
     {
-        if (success) TakeNextOffer();
-        else (errorDialog = new AdvertErrorPopup(this)).Show();
-        if (!Adverts.IsRewardAdsSupported) sellTruckMenu.SetAdsAvailable(false);
+        if (success)
+            TakeNextOffer();
+        else
+            (errorDialog = new AdvertErrorPopup(this)).Show();
+        if (!Adverts.IsRewardAdsSupported)
+            sellTruckMenu.SetAdsAvailable(false);
         Analytics.Raise(new RewardAd(RewardAdPlacement, success));
     }
 
-    public void OnCancelled() => AsyncErrorHandling.WrapErrors(Adverts.ShowAvailability(sellTruckMenu, sellTruckMenu.SetAdsAvailable));
+    public void OnCancelled() =>
+        AsyncErrorHandling.WrapErrors(Adverts.ShowAvailability(sellTruckMenu, sellTruckMenu.SetAdsAvailable));
 
     public void ConfirmSell()
     {
@@ -88,8 +117,10 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     public override void OnShow()
     {
         truckSwapArrows?.SetActive(true);
-        if (sellTruckConfirmationDialog == null) ShowOffers();
-        else sellTruckConfirmationDialog.Show();
+        if (sellTruckConfirmationDialog == null)
+            ShowOffers();
+        else
+            sellTruckConfirmationDialog.Show();
         sellTruckMenu.ShowAdsPanel(NeedsAdvert);
     }
 
@@ -97,7 +128,8 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     {
         truckSwapArrows?.SetActive(false);
         sellTruckMenu.SetActive(false);
-        if (sellTruckConfirmationDialog != null) sellTruckConfirmationDialog.SetActive(false);
+        if (sellTruckConfirmationDialog != null)
+            sellTruckConfirmationDialog.SetActive(false);
     }
 
     public override void OnDestroy()
@@ -151,12 +183,15 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     }
 
     void AdvertErrorPopup.IListener.OnContinue(PopupDialog sender) => sender.Destroy();
+
     void AdvertsOfflinePopup.IListener.OnContinue(PopupDialog sender) => sender.Hide();
 
     private void StepTruck(int step)
     {
-        int selected = profile.Trucks.SelectedIndex, next = Maths.PosMod(selected + step, profile.Trucks.Count);
-        if (next == selected) return;
+        int selected = profile.Trucks.SelectedIndex,
+            next = Maths.PosMod(selected + step, profile.Trucks.Count);
+        if (next == selected)
+            return;
         listener.OnSwapTruck(next);
         End(new SwappedTruck());
     }
@@ -165,7 +200,8 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     {
         sellTruckMenu.Show();
         sellTruckMenu.SetOfferPrice(offers.GetCurrentOffer());
-        if (NeedsAdvert && !Desktop.IsNetworkReachable) sellTruckMenu.SetOffline();
+        if (NeedsAdvert && !Desktop.IsNetworkReachable)
+            sellTruckMenu.SetOffline();
     }
 
     private void TakeNextOffer()
@@ -178,8 +214,12 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     {
         cachedOfferPrice = offers.GetCurrentOffer();
         sellTruckConfirmationDialog.SafeDestroy();
-        sellTruckConfirmationDialog = new SellTruckConfirmationDialog(truck.TruckName, cachedOfferPrice,
-            priceOfNextTruck?.Invoke(profile.Cash + cachedOfferPrice), this);
+        sellTruckConfirmationDialog = new SellTruckConfirmationDialog(
+            truck.TruckName,
+            cachedOfferPrice,
+            priceOfNextTruck?.Invoke(profile.Cash + cachedOfferPrice),
+            this
+        );
         sellTruckConfirmationDialog.Show();
     }
 
@@ -204,6 +244,7 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     }
 
     public sealed class Back : PhaseData;
+
     public sealed class SoldTruck : PhaseData;
 
     /// <summary>The record for when the garage has already selected another truck.</summary>

@@ -8,12 +8,15 @@ public class SellTruckConfirmationDialog : PopupDialogMenu<SellTruckConfirmation
     public const string AssetPath = "UI/SellTruckConfirmationDialog";
 
     /// <param name="replacementPrice">The least that the next truck costs, or null for a player who has others.</param>
-    public SellTruckConfirmationDialog(string truckName, int price, int? replacementPrice, IListener listener) : base(AssetPath)
+    public SellTruckConfirmationDialog(string truckName, int price, int? replacementPrice, IListener listener)
+        : base(AssetPath)
     {
         UI.cancelButton.Clicked += listener.Cancel;
         UI.sellButton.Clicked += listener.Sell;
-        if (replacementPrice is not { } least) Set(UI.message, "popup_sell_confirmation");
-        else Set(UI.message, "popup_sell_last_truck", new LanguageKey("game_money_highlighted", least));
+        if (replacementPrice is not { } least)
+            Set(UI.message, "popup_sell_confirmation");
+        else
+            Set(UI.message, "popup_sell_last_truck", new LanguageKey("game_money_highlighted", least));
         UI.truckName.Text = truckName;
         UI.price.Text = $"<sprite name=money>{price:N0}";
         SetText(UI.cancelButton, "menu_cancel");

@@ -7,7 +7,12 @@ internal sealed class SellTruckConfirmationTemplate()
     : ScreenTemplate<SellTruckConfirmationDialogUI>(SellTruckConfirmationDialog.AssetPath, ScreenKind.Popup)
 {
     public override IMenu Sample() =>
-        new SellTruckConfirmationDialog("Mulekick", 12_500, replacementPrice: 14_000, Nobody<SellTruckConfirmationDialog.IListener>());
+        new SellTruckConfirmationDialog(
+            "Mulekick",
+            12_500,
+            replacementPrice: 14_000,
+            Nobody<SellTruckConfirmationDialog.IListener>()
+        );
 
     protected override void Build(RectPlacement screen, SellTruckConfirmationDialogUI ui)
     {

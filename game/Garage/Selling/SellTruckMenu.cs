@@ -15,12 +15,20 @@ public class SellTruckMenu : PopupDialogMenu<SellTruckMenuUI>, RewardAdPanel.ILi
     private readonly RewardAdPanel adPanel;
 
     /// <param name="adsRemoved">Whether the next offer comes without an advert.</param>
-    public SellTruckMenu(bool adsRemoved, string truckName, IListener listener) : base(AssetPath, shade: Color.Clear)
+    public SellTruckMenu(bool adsRemoved, string truckName, IListener listener)
+        : base(AssetPath, shade: Color.Clear)
     {
         this.listener = listener;
         UI.BackButton.onClickAsync += listener.Back;
         UI.SellButton.Clicked += listener.Sell;
-        adPanel = new RewardAdPanel("menu_watch_ad_for", "menu_next_offer", this, willShowAd: !adsRemoved, Desktop.IsNetworkReachable, UI.AdPanelContainer);
+        adPanel = new RewardAdPanel(
+            "menu_watch_ad_for",
+            "menu_next_offer",
+            this,
+            willShowAd: !adsRemoved,
+            Desktop.IsNetworkReachable,
+            UI.AdPanelContainer
+        );
         SetText(UI.BackButton, "menu_back");
         SetText(UI.SellButton, "menu_sell");
         Set(UI.OfferText, "popup_got_offer");
@@ -43,7 +51,9 @@ public class SellTruckMenu : PopupDialogMenu<SellTruckMenuUI>, RewardAdPanel.ILi
     }
 
     public void ShowAdsPanel(bool visible) => adPanel.SetShowAdsPanel(visible);
-    public void SetAdsAvailable(bool available) => SetNextOffer(available, available ? "menu_next_offer" : "menu_retrieving_ad");
+
+    public void SetAdsAvailable(bool available) =>
+        SetNextOffer(available, available ? "menu_next_offer" : "menu_retrieving_ad");
 
     public void SetOffline()
     {
@@ -55,7 +65,8 @@ public class SellTruckMenu : PopupDialogMenu<SellTruckMenuUI>, RewardAdPanel.ILi
 
     protected override void OnSetActive(bool active)
     {
-        if (adPanel != null) adPanel.SetActive(active);
+        if (adPanel != null)
+            adPanel.SetActive(active);
     }
 
     protected override void OnDestroy()

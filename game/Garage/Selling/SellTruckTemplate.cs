@@ -3,7 +3,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Its menu is a popup, but comes without the frosted glass, so that the player gets a last look at the truck.</summary>
+/// <summary>
+/// Its menu is a popup, but comes without the frosted glass, so that the player gets a last look at the truck.
+/// </summary>
 internal sealed class SellTruckTemplate() : ScreenTemplate<SellTruckMenuUI>(SellTruckMenu.AssetPath)
 {
     public override IMenu Sample()
@@ -28,7 +30,9 @@ internal sealed class SellTruckTemplate() : ScreenTemplate<SellTruckMenuUI>(Sell
         ui.OfferAnimator = offer.SceneObject.AddComponent<StateAnimator>();
         ui.OfferAnimator.Plan = NewOffer();
 
-        ui.AdPanelContainer = screen.Piece("Next offer").At(TextAlign.BottomRight, Theme.Margin - 20f, 220f, 620f, 190f);
+        ui.AdPanelContainer = screen
+            .Piece("Next offer")
+            .At(TextAlign.BottomRight, Theme.Margin - 20f, 220f, 620f, 190f);
         ui.SellButton = screen.MainButton("Sell");
         var footer = screen.Footer();
         ui.BackButton = footer.Back();
@@ -36,9 +40,13 @@ internal sealed class SellTruckTemplate() : ScreenTemplate<SellTruckMenuUI>(Sell
         ui.SceneObject.AddComponent<StateAnimator>().Plan = ThemeMotions.Popup();
     }
 
-    private static StatePlan NewOffer() => new("Offer", [new(SellTruckMenu.NewOfferTrigger, ParameterKind.Trigger)],
-        new MotionLayer(new MotionState("Rest"), new MotionState("New", ThemeMotions.Punch("Bottom", 0.25f, 1.15f)))
-        {
-            Transitions = [new(null, "New", Conditions: new MotionCondition(SellTruckMenu.NewOfferTrigger))],
-        });
+    private static StatePlan NewOffer() =>
+        new(
+            "Offer",
+            [new(SellTruckMenu.NewOfferTrigger, ParameterKind.Trigger)],
+            new MotionLayer(new MotionState("Rest"), new MotionState("New", ThemeMotions.Punch("Bottom", 0.25f, 1.15f)))
+            {
+                Transitions = [new(null, "New", Conditions: new MotionCondition(SellTruckMenu.NewOfferTrigger))],
+            }
+        );
 }

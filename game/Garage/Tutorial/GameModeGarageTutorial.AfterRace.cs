@@ -21,7 +21,8 @@ public partial class GameModeGarageTutorial
     {
         skipTutorialMenu.SetActive(true);
         Begin(GarageMenu.Stats | GarageMenu.Wallet, () =>
-            new Steps.Repairs([.. SelectedTruck.EquippedParts()], SelectedTruck, CurrentTruck!, Global, this, this));
+            new Steps.Repairs([.. SelectedTruck.EquippedParts()], SelectedTruck, CurrentTruck!, Global, this, this)
+        );
     }
 
     private void RouteAfterRace(IPhase sender)
@@ -32,20 +33,52 @@ public partial class GameModeGarageTutorial
                 Begin(GarageMenu.None, () => new Steps.UpgradeCategoryParts(SelectedTruck, Global, this));
                 break;
             case Steps.UpgradeCategoryParts:
-                profile.LastPartIndex = Array.FindIndex(Categories, category => category.Key == Steps.EngineCategoryRadiator.CategoryKey);
+                profile.LastPartIndex = Array.FindIndex(Categories, category =>
+                    category.Key == Steps.EngineCategoryRadiator.CategoryKey
+                );
                 CurrentTruck!.SetEngineCombineState(false);
-                phase = new Steps.EngineCategoryRadiator(SelectedTruck, CurrentTruck, Categories, garage.ProbeAnchor, decalTextureCache, Global, this, this);
+                phase = new Steps.EngineCategoryRadiator(
+                    SelectedTruck,
+                    CurrentTruck,
+                    Categories,
+                    garage.ProbeAnchor,
+                    decalTextureCache,
+                    Global,
+                    this,
+                    this
+                );
                 break;
             case Steps.EngineCategoryRadiator:
-                Begin(GarageMenu.Wallet, () => new Steps.RaditatorSelect(SelectedTruck, CurrentTruck!, tutorialVariantSeed, garage.ProbeAnchor,
-                    decalTextureCache, Global, this, this));
+                Begin(GarageMenu.Wallet, () =>
+                    new Steps.RaditatorSelect(
+                        SelectedTruck,
+                        CurrentTruck!,
+                        tutorialVariantSeed,
+                        garage.ProbeAnchor,
+                        decalTextureCache,
+                        Global,
+                        this,
+                        this
+                    )
+                );
                 break;
             case Steps.RaditatorSelect:
-                phase = new Steps.EngineCategoryBack(SelectedTruck, CurrentTruck!, Categories, garage.ProbeAnchor, decalTextureCache, Global, this, this);
+                phase = new Steps.EngineCategoryBack(
+                    SelectedTruck,
+                    CurrentTruck!,
+                    Categories,
+                    garage.ProbeAnchor,
+                    decalTextureCache,
+                    Global,
+                    this,
+                    this
+                );
                 break;
             case Steps.EngineCategoryBack:
                 FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: false);
-                Begin(GarageMenu.Stats | GarageMenu.Wallet, () => new Steps.UpgradeCategoryMysteryBox(SelectedTruck, Global, this));
+                Begin(GarageMenu.Stats | GarageMenu.Wallet, () =>
+                    new Steps.UpgradeCategoryMysteryBox(SelectedTruck, Global, this)
+                );
                 break;
             case Steps.UpgradeCategoryMysteryBox:
                 skipTutorialMenu.SetActive(false);
@@ -54,7 +87,9 @@ public partial class GameModeGarageTutorial
                 break;
             case Steps.EntryMysteryBox:
                 skipTutorialMenu.SetActive(true);
-                Begin(GarageMenu.Wallet, () => new Steps.MysteryBoxInfo(mysteryBoxTimedRefresh, Global, this, this, this, this, this));
+                Begin(GarageMenu.Wallet, () =>
+                    new Steps.MysteryBoxInfo(mysteryBoxTimedRefresh, Global, this, this, this, this, this)
+                );
                 break;
             case Steps.MysteryBoxInfo:
                 var crate = new MysteryBox.MysteryBox(TutorialCrate, profile);
@@ -73,10 +108,12 @@ public partial class GameModeGarageTutorial
         }
     }
 
-    // Saved before the player reads of the crate, so that they still have it if they leave the game before they have opened it.
+    // Saved before the player reads of the crate, so that they still have it if they leave the game before they have
+    // opened it.
     private void GrantCrate()
     {
-        if (profile.Crates[TutorialCrate] == 0) profile.AddCrate(TutorialCrate, 1);
+        if (profile.Crates[TutorialCrate] == 0)
+            profile.AddCrate(TutorialCrate, 1);
         database.SaveProfile();
     }
 
@@ -88,9 +125,22 @@ public partial class GameModeGarageTutorial
         DecalPlacement prize = profile.OwnedDecals[0].Create();
         prize.DecalScale = prize.Info.InitialScale * 0.62f;
         prize.ProjectorMoveOffset = onDoor; // fits on the door as it is
-        phase = new Steps.Decals(CurrentTruck!, blanketColliders[profile.Trucks.SelectedIndex]!,
-            SelectedTruck.DecalData ?? new DecalCollectionData(SelectedTruck.TruckID), orbit, garageCameras, controller, garage.DecalCameraRestrictor,
-            prize, Global.QualitySettings.MaxDecalCount, SelectedTruck, Global, Global.ControlsSettings.InvertYAxis, this, this);
+        phase = new Steps.Decals(
+            CurrentTruck!,
+            blanketColliders[profile.Trucks.SelectedIndex]!,
+            SelectedTruck.DecalData ?? new DecalCollectionData(SelectedTruck.TruckID),
+            orbit,
+            garageCameras,
+            controller,
+            garage.DecalCameraRestrictor,
+            prize,
+            Global.QualitySettings.MaxDecalCount,
+            SelectedTruck,
+            Global,
+            Global.ControlsSettings.InvertYAxis,
+            this,
+            this
+        );
     }
 
     private void Finish()

@@ -39,8 +39,12 @@ public partial class GameModeGarageTutorial
                 phase = new Steps.BarnFind(trucks, storeTruckTimedRefresh, Global, this, this, TakePreloadedTruck());
                 break;
             case Steps.BarnFind:
-                BringHome(data as TruckPurchaseYard.PurchasedTruck
-                    ?? throw new InvalidOperationException($"BarnFind Tutorial phase ended with data type {data.GetType().Name}. This should not happen"));
+                BringHome(
+                    data as TruckPurchaseYard.PurchasedTruck
+                        ?? throw new InvalidOperationException(
+                            $"BarnFind Tutorial phase ended with data type {data.GetType().Name}. This should not happen"
+                        )
+                );
                 phase = new Steps.EntryRace(Global, this);
                 break;
             case Steps.EntryRace:
@@ -50,7 +54,13 @@ public partial class GameModeGarageTutorial
                 HoldCamera();
                 profile.TutorialRaceComplete = true;
                 var run = Info.ByKey<FreestyleEventInfo>(EventKey);
-                GameModeMachine.Load(new GameModeFreestyle(run, DifficultyCalculator.ForMeeting(run, championshipLevel: 0, meeting: 0), false));
+                GameModeMachine.Load(
+                    new GameModeFreestyle(
+                        run,
+                        DifficultyCalculator.ForMeeting(run, championshipLevel: 0, meeting: 0),
+                        false
+                    )
+                );
                 break;
         }
     }

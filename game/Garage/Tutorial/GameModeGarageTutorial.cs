@@ -8,9 +8,9 @@ using Steps = FOZ.Phases.Tutorial;
 namespace FOZ;
 
 /// <summary>
-/// The garage for a new player: a fixed chain of steps, each of them one of the garage's own phases with all ways but one shut. An event lies
-/// in the middle, so the mode is opened twice. Only the fact that it was begun is saved: a player who leaves the game half way comes back to
-/// the usual garage.
+/// The garage for a new player: a fixed chain of steps, each of them one of the garage's own phases with all ways but
+/// one shut. An event lies in the middle, so the mode is opened twice. Only the fact that it was begun is saved: a
+/// player who leaves the game half way comes back to the usual garage.
 /// </summary>
 public partial class GameModeGarageTutorial(bool isFirstBoot) : GameModeGarageListenerBase, SkipTutorialMenu.IListener
 {
@@ -29,9 +29,13 @@ public partial class GameModeGarageTutorial(bool isFirstBoot) : GameModeGarageLi
         skipTutorialMenu = new SkipTutorialMenu(this);
         profile.TutorialInProgress = true;
         if (Global.GeneralSettings.CurrentLanguage == SystemLanguage.Unknown)
-            Begin(GarageMenu.None, () => new LanguageSelect(GeneralSettings.SupportedLanguages, Global.GeneralSettings, this));
-        else if (profile.TutorialRaceComplete && CurrentTruck.Exists()) BeginAfterRace();
-        else Begin(GarageMenu.None, () => new Steps.SkipTutorial(Global, this));
+            Begin(GarageMenu.None, () =>
+                new LanguageSelect(GeneralSettings.SupportedLanguages, Global.GeneralSettings, this)
+            );
+        else if (profile.TutorialRaceComplete && CurrentTruck.Exists())
+            BeginAfterRace();
+        else
+            Begin(GarageMenu.None, () => new Steps.SkipTutorial(Global, this));
         topBar.EnableButtons(false);
         topBar.HideIcons(true);
         truckStats.ShowStats(false);
@@ -49,15 +53,19 @@ public partial class GameModeGarageTutorial(bool isFirstBoot) : GameModeGarageLi
     public override void OnEnd(IPhase sender, IData data)
     {
         topBar.EnableButtons(false);
-        if (data is SkippedTutorial) return;
-        if (profile.TutorialRaceComplete) RouteAfterRace(sender);
-        else RouteBeforeRace(sender, data);
+        if (data is SkippedTutorial)
+            return;
+        if (profile.TutorialRaceComplete)
+            RouteAfterRace(sender);
+        else
+            RouteBeforeRace(sender, data);
     }
 
     public override void Update()
     {
         base.Update();
-        if (QUI.IsShowing && QUI.Button("Skip to after event")) SkipToAfterEvent();
+        if (QUI.IsShowing && QUI.Button("Skip to after event"))
+            SkipToAfterEvent();
     }
 
     public void OnSkipTutorial()
@@ -68,8 +76,10 @@ public partial class GameModeGarageTutorial(bool isFirstBoot) : GameModeGarageLi
         profile.ExchangeTutorialCrates();
         database.SaveProfile();
 
-        if (phase is not SkipTutorialMenu.IListener step) EngineLog.Error("on skip tutorial called with non compliant phase");
-        else if (Phase.GetActivePhase() == phase) step.OnSkipTutorial(); // a step that lies under another phase can't end itself
+        if (phase is not SkipTutorialMenu.IListener step)
+            EngineLog.Error("on skip tutorial called with non compliant phase");
+        else if (Phase.GetActivePhase() == phase)
+            step.OnSkipTutorial(); // a step that lies under another phase can't end itself
         Phase.GetActivePhase()?.Destroy();
         phase?.Destroy();
         phase = new JUXFramework.Phases.None(this);
@@ -100,7 +110,8 @@ public partial class GameModeGarageTutorial(bool isFirstBoot) : GameModeGarageLi
 
     private void GrantStartingCash()
     {
-        if (profile.StartedTutorial) return; // the mode may be opened again before the race, but each player gets only one cheque
+        if (profile.StartedTutorial)
+            return; // the mode may be opened again before the race, but each player gets only one cheque
         profile.StartedTutorial = true;
         profile.AddCash((Cash)INITIAL_CASH);
         Analytics.Raise(new EarnCurrency(INITIAL_CASH, profile.Cash, "Cash"));

@@ -8,8 +8,9 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// What a step of the tutorial adds to the garage's own phase: notes, pings, and a back key that asks whether to leave the game. The steps
-/// derive from a dozen different phases, so each has a guide for a companion in place of a common base.
+/// What a step of the tutorial adds to the garage's own phase: notes, pings, and a back key that asks whether to leave
+/// the game. The steps derive from a dozen different phases, so each has a guide for a companion in place of a common
+/// base.
 /// </summary>
 internal sealed class TutorialGuide : Phase.ICompanion, MainMenuController.IListener, YesNoConfirmDialog.IListener
 {
@@ -21,22 +22,31 @@ internal sealed class TutorialGuide : Phase.ICompanion, MainMenuController.IList
     public TutorialGuide() => mainMenuController = new MainMenuController(enabled: true, this);
 
     /// <summary>
-    /// Adds what the player lacks for a purchase that a step asks for. A bad run may have left too little, and there is no other way on.
+    /// Adds what the player lacks for a purchase that a step asks for. A bad run may have left too little, and there is
+    /// no other way on.
     /// </summary>
     public static void ChipIn(Profile profile, int price)
     {
-        if (price > profile.Cash) profile.AddCash((Cash)(price - profile.Cash));
+        if (price > profile.Cash)
+            profile.AddCash((Cash)(price - profile.Cash));
     }
 
     /// <summary>Adds a note whose button leads to the next.</summary>
     /// <param name="delay">Seconds before the button works.</param>
     /// <param name="then">Runs after the press.</param>
-    public void Explain(LanguageKey message, RectTransformAnchor place, TextBoxMode box, float delay, Action? onDisplay = null,
-        string button = "menu_next", Action? then = null) => sequence.Add(new TutorialInfoDialog(message, button, place, delay, box, () =>
-    {
-        NextDialog();
-        then?.Invoke();
-    }), onDisplay);
+    public void Explain(
+        LanguageKey message,
+        RectTransformAnchor place,
+        TextBoxMode box,
+        float delay,
+        Action? onDisplay = null,
+        string button = "menu_next",
+        Action? then = null
+    ) => sequence.Add(new TutorialInfoDialog(message, button, place, delay, box, () =>
+            {
+                NextDialog();
+                then?.Invoke();
+            }), onDisplay);
 
     /// <summary>Adds a note that stays until the player has done what it says.</summary>
     public void Ask(LanguageKey message, RectTransformAnchor place, TextBoxMode box, Action? onDisplay = null) =>
@@ -81,7 +91,8 @@ internal sealed class TutorialGuide : Phase.ICompanion, MainMenuController.IList
     public Task Back()
     {
         bool isForAButton = SceneObject.FindAll<BackButton>().Any(static button => button.AnswersBackKey);
-        if (QUI.IsShowing || isForAButton) return Task.CompletedTask;
+        if (QUI.IsShowing || isForAButton)
+            return Task.CompletedTask;
         mainMenuController.IsEnabled = false;
         dialog.SafeDestroy();
         dialog = Farewell.Ask(this);

@@ -13,8 +13,17 @@ internal static class ShopSamples
     }
 
     public static CategoryListItemSettings[] Categories(Truck truck) =>
-    [
-        .. Info.ByType<EnginePartCategoryInfo>().Select(category => truck.Equipped(category.Types[0])).OfType<PartData>()
-            .Select(part => new CategoryListItemSettings(part, truck, PartData.PartTypeLanguageKey(part.GetType()), DisplayState.None, null, null)),
-    ];
+        [
+            .. Info.ByType<EnginePartCategoryInfo>()
+                .Select(category => truck.Equipped(category.Types[0]))
+                .OfType<PartData>()
+                .Select(part => new CategoryListItemSettings(
+                    part,
+                    truck,
+                    PartData.PartTypeLanguageKey(part.GetType()),
+                    DisplayState.None,
+                    null,
+                    null
+                )),
+        ];
 }

@@ -10,20 +10,24 @@ public class NameTruck : PopupDialogMenu<NameTruckUI>
 
     internal const string BounceState = "PopupBounce";
 
-    public NameTruck(bool isTutorial, string initialMessageKey, IListener listener) : base(AssetPath)
+    public NameTruck(bool isTutorial, string initialMessageKey, IListener listener)
+        : base(AssetPath)
     {
         UI.doneButton.Clicked += () => listener.Done(UI.inputField.Text);
         UI.inputField.OnSubmitText += name =>
         {
-            // While the default name is untouched, an early press may still be meant for the purchase, and trucks can't be renamed later.
-            if (name != UI.defaultMessage.Text || ControlFocus.TakesPresses(UI.doneButton.SceneObject)) listener.Done(name);
+            // While the default name is untouched, an early press may still be meant for the purchase, and trucks can't
+            // be renamed later.
+            if (name != UI.defaultMessage.Text || ControlFocus.TakesPresses(UI.doneButton.SceneObject))
+                listener.Done(name);
         };
         SetMessage(initialMessageKey);
         UI.inputField.Question = initialMessageKey;
         SetText(UI.doneButton, "menu_done");
         Set(UI.defaultMessage, "general_default_truck_name");
         UI.inputField.Text = UI.defaultMessage.Text; // typing replaces it, and nobody has to spell with a stick
-        if (isTutorial) HighlightDoneButton();
+        if (isTutorial)
+            HighlightDoneButton();
     }
 
     public interface IListener
@@ -44,7 +48,8 @@ public class NameTruck : PopupDialogMenu<NameTruckUI>
         ThemeSounds.Play(ThemeSounds.Error);
         Bounce();
         UI.inputField.Select();
-        if (!Devices.IsPadInUse) UI.inputField.Focus();
+        if (!Devices.IsPadInUse)
+            UI.inputField.Focus();
     }
 
     public void Bounce() => animatorInterceptor.Play(BounceState);

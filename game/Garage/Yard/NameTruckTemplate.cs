@@ -7,7 +7,8 @@ internal sealed class NameTruckTemplate() : ScreenTemplate<NameTruckUI>(NameTruc
 {
     private const int LongestName = 24; // what a row of the standings can show
 
-    public override IMenu Sample() => new NameTruck(isTutorial: false, "popup_name_truck", Nobody<NameTruck.IListener>());
+    public override IMenu Sample() =>
+        new NameTruck(isTutorial: false, "popup_name_truck", Nobody<NameTruck.IListener>());
 
     protected override void Build(RectPlacement screen, NameTruckUI ui)
     {

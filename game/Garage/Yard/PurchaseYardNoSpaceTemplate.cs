@@ -3,9 +3,11 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class PurchaseYardNoSpaceTemplate() : ScreenTemplate<PurchaseYardNoSpaceMenuUI>(PurchaseYardNoSpaceMenu.AssetPath, ScreenKind.Popup)
+internal sealed class PurchaseYardNoSpaceTemplate()
+    : ScreenTemplate<PurchaseYardNoSpaceMenuUI>(PurchaseYardNoSpaceMenu.AssetPath, ScreenKind.Popup)
 {
-    public override IMenu Sample() => new PurchaseYardNoSpaceMenu(Nobody<PurchaseYardNoSpaceMenu.IListener>(), garageMaxLevel: false);
+    public override IMenu Sample() =>
+        new PurchaseYardNoSpaceMenu(Nobody<PurchaseYardNoSpaceMenu.IListener>(), garageMaxLevel: false);
 
     protected override void Build(RectPlacement screen, PurchaseYardNoSpaceMenuUI ui)
     {

@@ -9,12 +9,14 @@ public partial class TruckPurchaseYard
     private NameTruck? nameTruck;
     private PurchaseYardNoSpaceMenu? noSpaceDialog;
 
-    // From the press until the phase ends or the store refuses. Meanwhile the truck on show must stay the one that is paid for.
+    // From the press until the phase ends or the store refuses. Meanwhile the truck on show must stay the one that is
+    // paid for.
     private bool isPurchasing;
 
     public virtual void Buy()
     {
-        if (displayVehicle == null || isPurchasing) return;
+        if (displayVehicle == null || isPurchasing)
+            return;
         if (!profile.Trucks.HasFreeSpace())
         {
             OfferRoom();
@@ -30,21 +32,25 @@ public partial class TruckPurchaseYard
     public void Done(string name)
     {
         Truck truck = ShownTruck;
-        if (!TryNameTruck(truck, name)) return;
+        if (!TryNameTruck(truck, name))
+            return;
         profile.Trucks.SelectedIndex = profile.Trucks.IndexOf(truck);
         listener.OnTruckRenamed(truck, truck.TruckName);
         End(new PurchasedTruck(truck, HandOverVehicle(), forceReloadGarageOnEnd));
     }
 
-    void PurchaseYardNoSpaceMenu.IListener.Upgrade() => End(new Upgrade(new PreLoadedTruck(HandOverVehicle(), ShownTruck)));
+    void PurchaseYardNoSpaceMenu.IListener.Upgrade() =>
+        End(new Upgrade(new PreLoadedTruck(HandOverVehicle(), ShownTruck)));
 
     protected override void CompleteTransaction(IPurchasable product)
     {
-        if (product is not Truck truck) return;
+        if (product is not Truck truck)
+            return;
         ThemeSounds.Play(ThemeSounds.Buy);
         truck.TruckName = Language.GetRawTranslation("general_default_truck_name");
         listener.OnTruckPurchased(Array.IndexOf(purchasableTrucks, truck), truck, forceReloadGarageOnEnd);
-        if (!forceReloadGarageOnEnd) profile.Trucks.SelectedIndex = profile.Trucks.IndexOf(truck);
+        if (!forceReloadGarageOnEnd)
+            profile.Trucks.SelectedIndex = profile.Trucks.IndexOf(truck);
         Achievements.UnlockTheJourneyBegins();
         Achievements.CheckFullHouse(profile);
         Achievements.CheckBigSpender(truck);
@@ -68,7 +74,8 @@ public partial class TruckPurchaseYard
         var larger = Info.ByType<GarageInfo>().FirstOrDefault(garage => garage.Level == profile.Garage.Info.Level + 1);
         noSpaceDialog.SafeDestroy(); // the last one was about another truck
         noSpaceDialog = new PurchaseYardNoSpaceMenu(this, garageMaxLevel: larger is null);
-        if (larger is not null && larger.Price + ShownTruck.Price is var both && both > profile.Cash) noSpaceDialog.RefuseBoth(both);
+        if (larger is not null && larger.Price + ShownTruck.Price is var both && both > profile.Cash)
+            noSpaceDialog.RefuseBoth(both);
         noSpaceDialog.Show();
     }
 

@@ -20,8 +20,10 @@ public partial class TruckPurchaseYard : YesNoConfirmDialog.IListener
 
     Task TruckSelection.IListener.Back()
     {
-        if (isHome) AskWhetherToQuit();
-        else Leave();
+        if (isHome)
+            AskWhetherToQuit();
+        else
+            Leave();
         return Task.CompletedTask;
     }
 

@@ -2,7 +2,8 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-// In all of these, "forceGarageRefresh" says that a bigger garage was bought on the way to the yard, and has yet to be loaded.
+// In all of these, "forceGarageRefresh" says that a bigger garage was bought on the way to the yard, and has yet to be
+// loaded.
 public partial class TruckPurchaseYard
 {
     public interface IListener
@@ -41,7 +42,8 @@ public partial class TruckPurchaseYard
     }
 
     /// <param name="vehicleTruck">The truck in the scene, which the receiver owns.</param>
-    public sealed class PurchasedTruck(Truck truck, VehicleTruck vehicleTruck, bool forceGarageRefresh) : ReturnData<Truck>(truck)
+    public sealed class PurchasedTruck(Truck truck, VehicleTruck vehicleTruck, bool forceGarageRefresh)
+        : ReturnData<Truck>(truck)
     {
         public readonly VehicleTruck vehicleTruck = vehicleTruck;
         public readonly bool forceGarageRefresh = forceGarageRefresh;

@@ -18,7 +18,8 @@ public partial class TruckPurchaseYard
     public void UpdateTimer(OfflineTimedEvent timedEvent)
     {
         countdownCancellation?.Cancel();
-        if (!canShowTimer) return;
+        if (!canShowTimer)
+            return;
         countdownCancellation = new CancellationTokenSource();
         AsyncErrorHandling.WrapErrors(StartCountdown(timedEvent, countdownCancellation.Token));
     }
@@ -46,21 +47,24 @@ public partial class TruckPurchaseYard
     private async Task StartCountdown(OfflineTimedEvent timedEvent, CancellationToken token)
     {
         await MainThread.NextFrame(); // the countdown before this one hides the timer as it ends
-        if (token.IsCancellationRequested) return;
+        if (token.IsCancellationRequested)
+            return;
         yardTrucksMenu.EnableTimer(true);
         await timedEvent.Countdown(yardTrucksMenu.UpdateTimer, HideTimer, OnStockRenewed, token);
     }
 
     private void HideTimer()
     {
-        if (!yardTrucksMenu.IsDestroyed) yardTrucksMenu.EnableTimer(false);
+        if (!yardTrucksMenu.IsDestroyed)
+            yardTrucksMenu.EnableTimer(false);
     }
 
     private void OnStockRenewed()
     {
         isStockRenewed = true;
         listener.OnTrucksRefreshed();
-        if (isBrowsing && !isPurchasing) truckRefreshNotification.Show(); // otherwise it appears once the player is back
+        if (isBrowsing && !isPurchasing)
+            truckRefreshNotification.Show(); // otherwise it appears once the player is back
     }
 
     private Task RefreshAdAvailability() => Adverts.ShowAvailability(yardTrucksMenu, yardTrucksMenu.SetAdsAvailable);

@@ -6,7 +6,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The yard's screen: the price of the truck on show, a dot for each truck, and the time until new ones come.</summary>
+/// <summary>
+/// The yard's screen: the price of the truck on show, a dot for each truck, and the time until new ones come.
+/// </summary>
 public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
 {
     public const string AssetPath = "UI/Trucks";
@@ -15,7 +17,13 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
     private readonly RewardAdPanel adPanel;
     private readonly BubbleSelect.BubbleStyling proTruckStyling;
 
-    public TruckSelection(IListener listener, Truck[] purchasableTrucks, BubbleSelect.BubbleStyling proTruckStyling, bool isSubbed) : base(AssetPath)
+    public TruckSelection(
+        IListener listener,
+        Truck[] purchasableTrucks,
+        BubbleSelect.BubbleStyling proTruckStyling,
+        bool isSubbed
+    )
+        : base(AssetPath)
     {
         this.listener = listener;
         this.proTruckStyling = proTruckStyling;
@@ -23,7 +31,14 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
         UI.BackButton.onClickAsync += listener.Back;
         UI.BuyButton.Clicked += listener.Buy;
         UI.OptionsButton.Clicked += listener.OpenOptions;
-        adPanel = new RewardAdPanel("menu_watch_ad_to", "menu_refresh_trucks_now", this, willShowAd: true, Desktop.IsNetworkReachable, UI.AdPanelContainer);
+        adPanel = new RewardAdPanel(
+            "menu_watch_ad_to",
+            "menu_refresh_trucks_now",
+            this,
+            willShowAd: true,
+            Desktop.IsNetworkReachable,
+            UI.AdPanelContainer
+        );
         SetText(UI.BackButton, "menu_back");
         SetText(UI.BuyButton, "menu_buy");
         Set(UI.DeliveryText, "mysterybox_timer");
@@ -48,7 +63,8 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
     {
         UI.Bubbles.SetBubbleCount(trucks.Length);
         for (int i = 0; i < trucks.Length; i++)
-            if (trucks[i].Info.ProTruck) UI.Bubbles.SetBubbleStyling(i, proTruckStyling);
+            if (trucks[i].Info.ProTruck)
+                UI.Bubbles.SetBubbleStyling(i, proTruckStyling);
     }
 
     public void SetTruckPrice(int value) => Set(UI.Price, "game_money", value);
@@ -57,7 +73,9 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
     public void SetAffordable(bool affordable) => UI.Price.Color = affordable ? ThemeColors.Cash : ThemeColors.Bad;
 
     public void SetTruckIndex(int index) => UI.Bubbles.SetSelected(index);
+
     public void EnableBuy(bool enabled) => UI.BuyButton.FullyEnabled(enabled);
+
     public void EnableBack(bool enabled) => UI.BackButton.FullyEnabled(enabled);
 
     /// <summary>Offers to exit and to open the options, for a player who can't go to the garage for that.</summary>
@@ -69,11 +87,19 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
     }
 
     public void EnableLoadingIcon(bool enabled) => UI.LoadingIcon.SetActive(enabled);
+
     public void EnableTimer(bool enabled) => UI.Timer.Placement.Parent!.SceneObject.SetActive(enabled);
+
     public void EnableAdRefresh(bool enabled) => UI.RewardAdGroup.SetActive(enabled);
 
     public void UpdateTimer(TimeSpan time) =>
-        UI.Timer.Text = string.Format(CultureInfo.InvariantCulture, "{0:00}:{1:00}:{2:00}", time.Hours, time.Minutes, time.Seconds);
+        UI.Timer.Text = string.Format(
+            CultureInfo.InvariantCulture,
+            "{0:00}:{1:00}:{2:00}",
+            time.Hours,
+            time.Minutes,
+            time.Seconds
+        );
 
     public void SetAdsAvailable(bool available)
     {
@@ -90,7 +116,8 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
 
     protected override void OnSetActive(bool active)
     {
-        if (adPanel != null) adPanel.SetActive(active);
+        if (adPanel != null)
+            adPanel.SetActive(active);
     }
 
     protected override void OnDestroy()

@@ -10,7 +10,12 @@ internal sealed class TruckSelectionTemplate() : ScreenTemplate<TrucksUI>(TruckS
     {
         Truck[] stock = TruckGenerator.MakeStartingTrucks(new Seed(1), inTutorial: false);
         Truck[] trucks = [.. stock, .. stock, .. stock, .. TruckGenerator.CreateProTrucks([])]; // no yard has more
-        var menu = new TruckSelection(Nobody<TruckSelection.IListener>(), trucks, new BubbleSelect.BubbleStyling(tint: Colors.orange), isSubbed: false);
+        var menu = new TruckSelection(
+            Nobody<TruckSelection.IListener>(),
+            trucks,
+            new BubbleSelect.BubbleStyling(tint: Colors.orange),
+            isSubbed: false
+        );
         menu.OfferExitAndOptions();
         menu.SetTruckPrice(14_350);
         menu.SetTruckIndex(1);
@@ -25,7 +30,11 @@ internal sealed class TruckSelectionTemplate() : ScreenTemplate<TrucksUI>(TruckS
         screen.Shade(TextAlign.Bottom, 360f);
         screen.Header("menu_truck_yard");
 
-        var delivery = screen.Row("Delivery", 18f).Aligned(TextAlign.Left).At(TextAlign.TopLeft, Theme.Margin + 44f, 250f, 900f, 60f).Hidden();
+        var delivery = screen
+            .Row("Delivery", 18f)
+            .Aligned(TextAlign.Left)
+            .At(TextAlign.TopLeft, Theme.Margin + 44f, 250f, 900f, 60f)
+            .Hidden();
         delivery.Icon(Icon.Clock, 42f);
         ui.DeliveryText = delivery.Label("", 40f).OneLine();
         ui.Timer = delivery.Heading("", 52f).Sized(190f, 60f);

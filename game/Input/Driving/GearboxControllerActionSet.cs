@@ -13,7 +13,8 @@ public sealed class GearboxControllerActionSet : ActionSet
     public InputAction GearModeDrive { get; set; }
     public InputAction GearModeHigh { get; set; }
 
-    public GearboxControllerActionSet() : base(InputClock.Step)
+    public GearboxControllerActionSet()
+        : base(InputClock.Step)
     {
         FrontLock = CreateAction("FrontLock");
         RearLock = CreateAction("RearLock");

@@ -4,7 +4,8 @@ namespace FOZ;
 
 public class GearboxGamepadController : GearboxKeyboardController
 {
-    public GearboxGamepadController(bool enabled, IGearboxTarget target) : base(enabled, target)
+    public GearboxGamepadController(bool enabled, IGearboxTarget target)
+        : base(enabled, target)
     {
         actionSet.GearUp.AddBinding(InputControl.RightBumper);
         actionSet.GearDown.AddBinding(InputControl.LeftBumper);

@@ -6,7 +6,8 @@ public class GearboxKeyboardController : GearboxTouchController
 {
     protected IGearboxUITarget? uiTarget { get; private set; }
 
-    public GearboxKeyboardController(bool enabled, IGearboxTarget target) : base(enabled, target)
+    public GearboxKeyboardController(bool enabled, IGearboxTarget target)
+        : base(enabled, target)
     {
         actionSet.GearUp.AddBinding(Key.Shift);
         actionSet.GearDown.AddBinding(Key.Control);

@@ -2,7 +2,9 @@ namespace FOZ;
 
 public abstract partial class VehicleController
 {
-    /// <summary>What is driven. Pedals, clutch and handbrake go from 0 to 1, steering from -1 (left) to 1 (right).</summary>
+    /// <summary>
+    /// What is driven. Pedals, clutch and handbrake go from 0 to 1, steering from -1 (left) to 1 (right).
+    /// </summary>
     public interface IVehicleTarget : IGameTarget
     {
         float Accelerator { get; set; }

@@ -5,30 +5,47 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Drives a vehicle: reads the pedals and the steering in every physics step and hands them over. Each derived class adds devices to drive
-/// with. While it is switched off, it holds the vehicle with the handbrake.
+/// Drives a vehicle: reads the pedals and the steering in every physics step and hands them over. Each derived class
+/// adds devices to drive with. While it is switched off, it holds the vehicle with the handbrake.
 /// </summary>
 public abstract partial class VehicleController : Controller, Stat.IInputController
 {
     // How fast the steering follows: towards the same side, and back through the middle.
-    private const float SLOW_STEERING_DELTA = 2f, FAST_STEERING_DELTA = 5f;
+    private const float SLOW_STEERING_DELTA = 2f,
+        FAST_STEERING_DELTA = 5f;
 
     // The factors on these speeds at the lowest and at the highest sensitivity.
-    private const float MIN_STEERING_RANGE = 0.05f, MAX_STEERING_RANGE = 0.55f;
+    private const float MIN_STEERING_RANGE = 0.05f,
+        MAX_STEERING_RANGE = 0.55f;
 
     protected readonly VehicleControllerActionSet actionSet;
     protected readonly IVehicleTarget vehicleTarget;
     protected readonly IRespawnTarget respawnTarget;
     protected readonly ISettings settings;
-    protected float steering, accelerator, brake, clutch, handbrake = 1f;
+    protected float steering,
+        accelerator,
+        brake,
+        clutch,
+        handbrake = 1f;
     protected bool respawn;
-    private float acceleratorPrevious, brakePrevious, lastRespawnTime;
-    private bool respawnPrevious, initialAccelerator, isRunOver, isThrottleSpent;
+    private float acceleratorPrevious,
+        brakePrevious,
+        lastRespawnTime;
+    private bool respawnPrevious,
+        initialAccelerator,
+        isRunOver,
+        isThrottleSpent;
 
     /// <summary>Whether enough game time has passed since the last respawn.</summary>
     public bool CanRespawn => Clock.Time - lastRespawnTime > respawnTarget.RespawnTimeout;
 
-    protected VehicleController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget, ISettings settings) : base(enabled)
+    protected VehicleController(
+        bool enabled,
+        IVehicleTarget vehicleTarget,
+        IRespawnTarget respawnTarget,
+        ISettings settings
+    )
+        : base(enabled)
     {
         actionSet = Own(new VehicleControllerActionSet());
         this.vehicleTarget = vehicleTarget;
@@ -39,9 +56,11 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
     protected VehicleController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget)
         : this(enabled, vehicleTarget, respawnTarget, new DefaultVehicleControlSettings()) { }
 
-    protected VehicleController(bool enabled, ITarget target, ISettings settings) : this(enabled, target, target, settings) { }
+    protected VehicleController(bool enabled, ITarget target, ISettings settings)
+        : this(enabled, target, target, settings) { }
 
-    protected VehicleController(bool enabled, ITarget target) : this(enabled, target, new DefaultVehicleControlSettings()) { }
+    protected VehicleController(bool enabled, ITarget target)
+        : this(enabled, target, new DefaultVehicleControlSettings()) { }
 
     public override void FixedUpdate()
     {
@@ -53,7 +72,8 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
             steering = CalculateSteering();
             accelerator = CalculateAcceleration();
             isThrottleSpent &= accelerator > 0f;
-            if (isThrottleSpent) accelerator = 0f;
+            if (isThrottleSpent)
+                accelerator = 0f;
             brake = CalculateBraking();
             clutch = CalculateClutch();
             // A vehicle that was held stays held until its driver wants to move.
@@ -80,7 +100,8 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
     }
 
     /// <summary>
-    /// From now on the handbrake is on while the driver presses no pedal. A throttle that is still held doesn't count until it is pressed anew.
+    /// From now on the handbrake is on while the driver presses no pedal. A throttle that is still held doesn't count
+    /// until it is pressed anew.
     /// </summary>
     public void EndRun() => isRunOver = isThrottleSpent = true;
 
@@ -94,17 +115,24 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
         brake = 0f;
         clutch = 0f;
         handbrake = 1f;
-        if (vehicleTarget is not null) Push(); // there is none yet while the controller is being made
+        if (vehicleTarget is not null)
+            Push(); // there is none yet while the controller is being made
     }
 
     public virtual bool GetDidAccelerate() => acceleratorPrevious == 0f && accelerator > 0f;
+
     public virtual bool GetDidBrake() => brakePrevious == 0f && brake > 0f;
+
     public virtual bool GetDidReset() => respawn && !respawnPrevious;
 
     protected virtual float CalculateSteering() => GetSensitiveSteering(1f);
+
     protected virtual float CalculateAcceleration() => actionSet.Accelerate.Value;
+
     protected virtual float CalculateBraking() => actionSet.Brake.Value;
+
     protected virtual float CalculateHandBraking() => actionSet.Handbrake.Value;
+
     protected virtual float CalculateClutch() => actionSet.Clutch.Value;
 
     /// <summary>Where the steering gets to in one step on its way from one value to another.</summary>
@@ -125,6 +153,7 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
     }
 
     protected override void OnSwitchedOn() => ResetAllInput();
+
     protected override void OnSwitchedOff() => ResetAllInput();
 
     protected void Push()

@@ -14,7 +14,8 @@ public sealed class VehicleControllerActionSet : ActionSet
     public InputAction Handbrake { get; set; }
     public InputAction Respawn { get; set; }
 
-    public VehicleControllerActionSet() : base(InputClock.Step)
+    public VehicleControllerActionSet()
+        : base(InputClock.Step)
     {
         Accelerate = CreateAction("Accelerate");
         Brake = CreateAction("Brake");

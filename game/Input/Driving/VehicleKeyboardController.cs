@@ -6,7 +6,12 @@ public class VehicleKeyboardController : VehicleController
 {
     protected const float KEYBOARD_STEERING_MODIFIER = 2.5f;
 
-    public VehicleKeyboardController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget, ISettings settings)
+    public VehicleKeyboardController(
+        bool enabled,
+        IVehicleTarget vehicleTarget,
+        IRespawnTarget respawnTarget,
+        ISettings settings
+    )
         : base(enabled, vehicleTarget, respawnTarget, settings)
     {
         actionSet.Accelerate.AddBinding(Key.UpArrow);
@@ -24,9 +29,11 @@ public class VehicleKeyboardController : VehicleController
     public VehicleKeyboardController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget)
         : this(enabled, vehicleTarget, respawnTarget, new DefaultVehicleControlSettings()) { }
 
-    public VehicleKeyboardController(bool enabled, ITarget target, ISettings settings) : this(enabled, target, target, settings) { }
+    public VehicleKeyboardController(bool enabled, ITarget target, ISettings settings)
+        : this(enabled, target, target, settings) { }
 
-    public VehicleKeyboardController(bool enabled, ITarget target) : this(enabled, target, new DefaultVehicleControlSettings()) { }
+    public VehicleKeyboardController(bool enabled, ITarget target)
+        : this(enabled, target, new DefaultVehicleControlSettings()) { }
 
     protected override float CalculateSteering() => GetSensitiveSteering(KEYBOARD_STEERING_MODIFIER);
 }

@@ -2,10 +2,15 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Adds the buttons on the screen, which write into the values that <see cref="IEventTouchControllerListener"/> shows.</summary>
+/// <summary>
+/// Adds the buttons on the screen, which write into the values that <see cref="IEventTouchControllerListener"/> shows.
+/// </summary>
 public class VehicleTouchController : VehicleGamepadController, VehicleTouchController.IEventTouchControllerListener
 {
-    private readonly BindingSourceValue brakeBinding = new(), accelerateBinding = new(), leftSteerBinding = new(), rightSteerBinding = new(),
+    private readonly BindingSourceValue brakeBinding = new(),
+        accelerateBinding = new(),
+        leftSteerBinding = new(),
+        rightSteerBinding = new(),
         respawnBinding = new();
 
     BindingSourceValue IEventTouchControllerListener.Accel => accelerateBinding;
@@ -14,7 +19,12 @@ public class VehicleTouchController : VehicleGamepadController, VehicleTouchCont
     BindingSourceValue IEventTouchControllerListener.Right => rightSteerBinding;
     BindingSourceValue IEventTouchControllerListener.Respawn => respawnBinding;
 
-    public VehicleTouchController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget, ISettings settings)
+    public VehicleTouchController(
+        bool enabled,
+        IVehicleTarget vehicleTarget,
+        IRespawnTarget respawnTarget,
+        ISettings settings
+    )
         : base(enabled, vehicleTarget, respawnTarget, settings)
     {
         actionSet.Accelerate.AddBinding(new BindingSourceProgrammatic(accelerateBinding, "AccelProgrammatic"));
@@ -24,7 +34,8 @@ public class VehicleTouchController : VehicleGamepadController, VehicleTouchCont
         actionSet.Respawn.AddBinding(new BindingSourceProgrammatic(respawnBinding, "RespawnProgrammatic"));
     }
 
-    public VehicleTouchController(bool enabled, ITarget target, ISettings settings) : this(enabled, target, target, settings) { }
+    public VehicleTouchController(bool enabled, ITarget target, ISettings settings)
+        : this(enabled, target, target, settings) { }
 
     public interface IEventTouchControllerListener
     {

@@ -13,11 +13,16 @@ public class BackButton : ButtonExtended, MainMenuController.IListener
     public bool IgnoresBackKey { get; set; }
 
     public bool AnswersBackKey =>
-        !IgnoresBackKey && UiEvents.Current != null && this.IsEnabledActiveAndInteractable() && canvas != null && !this.IsBlocked(includeNonNavigable: false);
+        !IgnoresBackKey
+        && UiEvents.Current != null
+        && this.IsEnabledActiveAndInteractable()
+        && canvas != null
+        && !this.IsBlocked(includeNonNavigable: false);
 
     public Task Back()
     {
-        if (!AnswersBackKey || !canvas.Root.WasSeen || GetComponent<HeldBack>() is { IsReady: false }) return Task.CompletedTask;
+        if (!AnswersBackKey || !canvas.Root.WasSeen || GetComponent<HeldBack>() is { IsReady: false })
+            return Task.CompletedTask;
         controller?.SpendPress();
         var work = onClickAsync; // the plain click may destroy the screen
         Clicked?.Invoke();

@@ -7,16 +7,24 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Shows one venue at a time. It decides nothing: the phase hears of every press, and says what to show.</summary>
-public abstract class EventSelect<T> : GameMenu<T>, SwipeInputZone.IListener where T : EventSelectUI
+/// <summary>
+/// Shows one venue at a time. It decides nothing: the phase hears of every press, and says what to show.
+/// </summary>
+public abstract class EventSelect<T> : GameMenu<T>, SwipeInputZone.IListener
+    where T : EventSelectUI
 {
-    private const float PictureSeconds = 0.4f, LogoSeconds = 0.3f, QuickSeconds = 0.25f;
+    private const float PictureSeconds = 0.4f,
+        LogoSeconds = 0.3f,
+        QuickSeconds = 0.25f;
 
     private readonly List<UiImage> eventImages = [];
     private readonly IListener listener;
-    private Routine? circuitFade, logoFade, maskFade;
+    private Routine? circuitFade,
+        logoFade,
+        maskFade;
 
-    protected EventSelect(string assetPath, IListener listener) : base(assetPath, GameMenuOption.EnableBlur)
+    protected EventSelect(string assetPath, IListener listener)
+        : base(assetPath, GameMenuOption.EnableBlur)
     {
         this.listener = listener;
         UI.BackButton.onClickAsync += listener.Back;
@@ -35,17 +43,20 @@ public abstract class EventSelect<T> : GameMenu<T>, SwipeInputZone.IListener whe
     }
 
     public void Up() { }
+
     public void Down() { }
 
     // A swipe does the same as the arrow, so it does nothing while that is switched off.
     public void Left()
     {
-        if (UI.LeftButton.Interactable) listener.Left();
+        if (UI.LeftButton.Interactable)
+            listener.Left();
     }
 
     public void Right()
     {
-        if (UI.RightButton.Interactable) listener.Right();
+        if (UI.RightButton.Interactable)
+            listener.Right();
     }
 
     public void SetEventImages(LevelInfo level)
@@ -68,10 +79,13 @@ public abstract class EventSelect<T> : GameMenu<T>, SwipeInputZone.IListener whe
         (next.KeepsAspect, next.Enabled) = (false, picture != null);
         foreach (UiImage old in eventImages)
         {
-            if (UI.ActiveAndEnabled) UI.StartRoutine(FadeAndDestroy(old));
-            else EngineObject.Destroy(old.SceneObject);
+            if (UI.ActiveAndEnabled)
+                UI.StartRoutine(FadeAndDestroy(old));
+            else
+                EngineObject.Destroy(old.SceneObject);
         }
-        if (UI.ActiveAndEnabled) next.StartRoutine(UITransitions.Fade(next, 0f, 1f, PictureSeconds));
+        if (UI.ActiveAndEnabled)
+            next.StartRoutine(UITransitions.Fade(next, 0f, 1f, PictureSeconds));
         eventImages.Clear();
         eventImages.Add(next);
     }
@@ -79,7 +93,8 @@ public abstract class EventSelect<T> : GameMenu<T>, SwipeInputZone.IListener whe
     public void Lock(bool locked)
     {
         UI.Lock.SceneObject.SetActive(locked);
-        if (UI.ActiveAndEnabled) UI.StopStartCoroutine(ref maskFade, UITransitions.Fade(UI.CanvasGroup, locked ? 0.85f : 1f, QuickSeconds));
+        if (UI.ActiveAndEnabled)
+            UI.StopStartCoroutine(ref maskFade, UITransitions.Fade(UI.CanvasGroup, locked ? 0.85f : 1f, QuickSeconds));
     }
 
     public void EnableSelect(bool enabled) => UI.SelectButton.FullyEnabled(enabled);
@@ -96,7 +111,8 @@ public abstract class EventSelect<T> : GameMenu<T>, SwipeInputZone.IListener whe
     {
         image.Sprite = sprite;
         image.Enabled = sprite != null;
-        if (UI.ActiveAndEnabled) UI.StopStartCoroutine(ref fade, UITransitions.Fade(image, 0f, 1f, seconds));
+        if (UI.ActiveAndEnabled)
+            UI.StopStartCoroutine(ref fade, UITransitions.Fade(image, 0f, 1f, seconds));
     }
 
     private static IEnumerator FadeAndDestroy(UiImage picture)

@@ -5,9 +5,12 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>What both event browsers have: the venue at the left, and room for a panel at the right.</summary>
-internal abstract class EventSelectTemplate<T>(string path) : ScreenTemplate<T>(path) where T : EventSelectUI, new()
+internal abstract class EventSelectTemplate<T>(string path) : ScreenTemplate<T>(path)
+    where T : EventSelectUI, new()
 {
-    private const float PanelWidth = 760f, Top = 310f, Bottom = 260f;
+    private const float PanelWidth = 760f,
+        Top = 310f,
+        Bottom = 260f;
 
     /// <returns>The picture of the venue, which keeps its proportions.</returns>
     protected static RectPlacement AddVenue(RectPlacement screen, T ui)
@@ -24,14 +27,22 @@ internal abstract class EventSelectTemplate<T>(string path) : ScreenTemplate<T>(
 
         ui.lockRegion = picture.Shape("Lock", Color.Hex(0x06070A, 0.72f)).Rect;
         ui.lockRegion.Icon(Icon.Lock).At(TextAlign.Center, 0f, 40f, 150f, 150f);
-        ui.lockRegion.Label("", 50f, TextAlign.Top).At(TextAlign.Center, 0f, -160f, 900f, 150f).Says("level_locked_reason");
+        ui.lockRegion.Label("", 50f, TextAlign.Top)
+            .At(TextAlign.Center, 0f, -160f, 900f, 150f)
+            .Says("level_locked_reason");
         ui.lockRegion.Hidden();
         ui.logo = picture.Piece("Corner").Fill(16f, 0f, 12f).Image("Logo").At(TextAlign.TopLeft, 10f, 10f, 560f, 280f);
 
-        ui.leftButton = picture.IconButton(Icon.Left).At(TextAlign.Left, -40f, 0f, 96f, 150f)
-            .PassedBy().PressedBy(ActionableType.LeftBumper, EngineLayer.Key.Q);
-        ui.rightButton = picture.IconButton(Icon.Right).At(TextAlign.Right, -30f, 0f, 96f, 150f)
-            .PassedBy().PressedBy(ActionableType.RightBumper, EngineLayer.Key.E);
+        ui.leftButton = picture
+            .IconButton(Icon.Left)
+            .At(TextAlign.Left, -40f, 0f, 96f, 150f)
+            .PassedBy()
+            .PressedBy(ActionableType.LeftBumper, EngineLayer.Key.Q);
+        ui.rightButton = picture
+            .IconButton(Icon.Right)
+            .At(TextAlign.Right, -30f, 0f, 96f, 150f)
+            .PassedBy()
+            .PressedBy(ActionableType.RightBumper, EngineLayer.Key.E);
         ui.selectButton = screen.MainButton("Select");
         ui.backButton = screen.Footer().Back();
         return picture;

@@ -6,10 +6,14 @@ namespace FOZ;
 public class EventSelectUI : UI
 {
     public BackButton backButton = null!;
-    public ButtonExtended leftButton = null!, rightButton = null!, selectButton = null!;
-    public RectPlacement imageFrame = null!, lockRegion = null!;
+    public ButtonExtended leftButton = null!,
+        rightButton = null!,
+        selectButton = null!;
+    public RectPlacement imageFrame = null!,
+        lockRegion = null!;
     public UiGroup canvasGroup = null!;
-    public UiImage circuitImage = null!, logo = null!;
+    public UiImage circuitImage = null!,
+        logo = null!;
 
     public BackButton BackButton => backButton;
     public ButtonExtended LeftButton => leftButton;

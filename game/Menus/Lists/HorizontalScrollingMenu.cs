@@ -3,15 +3,21 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A carousel that makes its entries from their settings. Its hooks first run before a derived constructor's body.</summary>
+/// <summary>
+/// A carousel that makes its entries from their settings. Its hooks first run before a derived constructor's body.
+/// </summary>
 public abstract class HorizontalScrollingMenu<TMenuUI, TSettings, TListComponent> : GameMenu<TMenuUI>
-    where TMenuUI : HorizontalScrollingMenuUI where TSettings : ListItemSettings where TListComponent : class, IMenuComponent<TSettings>
+    where TMenuUI : HorizontalScrollingMenuUI
+    where TSettings : ListItemSettings
+    where TListComponent : class, IMenuComponent<TSettings>
 {
     private readonly ListEntries<TSettings, TListComponent> entries;
     private readonly float arrowDefaultAlpha;
-    private bool allowLeft = true, allowRight = true;
+    private bool allowLeft = true,
+        allowRight = true;
 
-    protected HorizontalScrollingMenu(string resourcePath, TSettings[] settings, Placement? probeAnchor) : base(resourcePath)
+    protected HorizontalScrollingMenu(string resourcePath, TSettings[] settings, Placement? probeAnchor)
+        : base(resourcePath)
     {
         entries = new(UI.ScrollRect, UI.ListParent);
         arrowDefaultAlpha = UI.LeftArrow.TargetGraphic!.Alpha;
@@ -55,7 +61,8 @@ public abstract class HorizontalScrollingMenu<TMenuUI, TSettings, TListComponent
 
     protected override void OnSetActive(bool active)
     {
-        foreach (var item in listItems) item.SetActive(active);
+        foreach (var item in listItems)
+            item.SetActive(active);
     }
 
     protected override void OnDestroy()
@@ -68,14 +75,18 @@ public abstract class HorizontalScrollingMenu<TMenuUI, TSettings, TListComponent
 
     private void Navigate(bool left)
     {
-        if (left && allowLeft) UI.ScrollRect.MoveLeft();
-        else if (!left && allowRight) UI.ScrollRect.MoveRight();
+        if (left && allowLeft)
+            UI.ScrollRect.MoveLeft();
+        else if (!left && allowRight)
+            UI.ScrollRect.MoveRight();
     }
 
     private void UpdateArrows(int index)
     {
         var list = UI.ScrollRect;
-        var (lower, upper) = list.Constrained ? (list.LowerConstraintLimit, list.UpperConstraintLimit) : (0, list.content.GetActiveChildCount() - 1);
+        var (lower, upper) = list.Constrained
+            ? (list.LowerConstraintLimit, list.UpperConstraintLimit)
+            : (0, list.content.GetActiveChildCount() - 1);
         UI.LeftArrow.VisuallyEnabled(allowLeft && lower < index, arrowDefaultAlpha);
         UI.RightArrow.VisuallyEnabled(allowRight && index < upper, arrowDefaultAlpha);
     }

@@ -5,9 +5,13 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The entries of a row and the settings that they show. When these change, an entry whose settings are still there is kept.</summary>
+/// <summary>
+/// The entries of a row and the settings that they show. When these change, an entry whose settings are still there is
+/// kept.
+/// </summary>
 public sealed class ListEntries<TSettings, TEntry>(ScrollRectSnap list, RectPlacement parent)
-    where TSettings : ListItemSettings where TEntry : class, IMenuComponent<TSettings>
+    where TSettings : ListItemSettings
+    where TEntry : class, IMenuComponent<TSettings>
 {
     public TSettings[] Settings { get; private set; } = [];
 
@@ -24,7 +28,8 @@ public sealed class ListEntries<TSettings, TEntry>(ScrollRectSnap list, RectPlac
         Items = Array.ConvertAll(newSettings, settings =>
         {
             int old = unused.FindIndex(entry => entry.First.Equals(settings));
-            if (old < 0) return make(settings);
+            if (old < 0)
+                return make(settings);
             var kept = unused[old].Second;
             unused.RemoveAt(old);
             kept.Update(settings);
@@ -45,7 +50,12 @@ public sealed class ListEntries<TSettings, TEntry>(ScrollRectSnap list, RectPlac
             Items[i].rectTransform.SiblingIndex = i;
         }
 
-        parent.SetSizeAlong(0, newSettings.Length == 0 ? 0f : newSettings.Max(static settings => settings.StoreMinWidth) * newSettings.Length);
+        parent.SetSizeAlong(
+            0,
+            newSettings.Length == 0
+                ? 0f
+                : newSettings.Max(static settings => settings.StoreMinWidth) * newSettings.Length
+        );
         UiLayout.LayoutNow(parent);
         list.ForceUpdate();
         return selected is null ? 0 : Math.Max(0, Array.IndexOf(newSettings, selected));

@@ -6,12 +6,18 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>An entry of a list that shows a model, which it loads in the background. Its hooks run before a derived constructor's body.</summary>
-public abstract class MenuListItem<T, V> : GameMenu<T>, IMenuComponent<V> where T : MenuListItemUI where V : ListItemSettings
+/// <summary>
+/// An entry of a list that shows a model, which it loads in the background. Its hooks run before a derived
+/// constructor's body.
+/// </summary>
+public abstract class MenuListItem<T, V> : GameMenu<T>, IMenuComponent<V>
+    where T : MenuListItemUI
+    where V : ListItemSettings
 {
     private CancellationTokenSource? cancellationSource;
 
-    protected MenuListItem(V listItem, string assetPath) : base(assetPath, GameMenuOption.VisibleByDefault)
+    protected MenuListItem(V listItem, string assetPath)
+        : base(assetPath, GameMenuOption.VisibleByDefault)
     {
         overlay.rectTransform.AffixToAndFill(UI.OverlayAnchor);
         Update(listItem);
@@ -38,7 +44,8 @@ public abstract class MenuListItem<T, V> : GameMenu<T>, IMenuComponent<V> where 
             Load(newSettings, cancellationSource.Token);
         }
 
-        if (previous is null) overlay.ShowLock(newSettings.IsLocked);
+        if (previous is null)
+            overlay.ShowLock(newSettings.IsLocked);
         overlay.ShowNone(false);
         OnUpdate(newSettings, previous);
     }
@@ -47,7 +54,8 @@ public abstract class MenuListItem<T, V> : GameMenu<T>, IMenuComponent<V> where 
 
     protected virtual void OnUpdate(V settings, V? previousSettings) { }
 
-    protected virtual void Load(V settings, CancellationToken token) => AsyncErrorHandling.WrapErrors(LoadInternal(settings, token));
+    protected virtual void Load(V settings, CancellationToken token) =>
+        AsyncErrorHandling.WrapErrors(LoadInternal(settings, token));
 
     protected virtual void OnDisplayObjectLoaded(SceneObject obj) { }
 
@@ -78,9 +86,13 @@ public abstract class MenuListItem<T, V> : GameMenu<T>, IMenuComponent<V> where 
         async Task WaitAndLoad()
         {
             renderChecker.SceneObject.SetActive(true);
-            await renderChecker.AwaitOnWillRender(token)
-                .ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
-            if (token.IsCancellationRequested) return;
+            await renderChecker
+                .AwaitOnWillRender(token)
+                .ConfigureAwait(
+                    ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing
+                );
+            if (token.IsCancellationRequested)
+                return;
             renderChecker.SceneObject.SetActive(false);
             await LoadInternal(settings, token);
         }
@@ -90,11 +102,14 @@ public abstract class MenuListItem<T, V> : GameMenu<T>, IMenuComponent<V> where 
     protected static void MakeStill(SceneObject model, Placement? probeAnchor)
     {
         foreach (var place in model.Placement.GetAllChildrenRecursive())
-            if (place.SceneObject.Layer == LayerTable.Shadow) EngineObject.Destroy(place.SceneObject);
+            if (place.SceneObject.Layer == LayerTable.Shadow)
+                EngineObject.Destroy(place.SceneObject);
         foreach (var component in model.GetComponentsInChildren<Component>(includeInactive: true))
         {
-            if (component is MeshRenderer renderer) renderer.ProbeAnchor = probeAnchor;
-            else if (component is not (Placement or MeshHolder or Vehicle)) EngineObject.Destroy(component);
+            if (component is MeshRenderer renderer)
+                renderer.ProbeAnchor = probeAnchor;
+            else if (component is not (Placement or MeshHolder or Vehicle))
+                EngineObject.Destroy(component);
         }
     }
 

@@ -9,7 +9,9 @@ public sealed class OnWillRenderListener : Component
 {
     private TaskCompletionSource? drawn;
 
-    /// <summary>Adds a faint sheet over the whole rectangle, because what can't be seen at all is never drawn.</summary>
+    /// <summary>
+    /// Adds a faint sheet over the whole rectangle, because what can't be seen at all is never drawn.
+    /// </summary>
     public static OnWillRenderListener AddTo(RectPlacement parent) =>
         parent.Shape("RenderChecker", Color.Black.WithAlpha(0.004f)).SceneObject.AddComponent<OnWillRenderListener>();
 

@@ -4,10 +4,13 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The layout shared by the screens that offer things on a shelf along the lower edge, below the truck.</summary>
+/// <summary>
+/// The layout shared by the screens that offer things on a shelf along the lower edge, below the truck.
+/// </summary>
 public static class ShopLayout
 {
-    private const float ShelfHeight = 330f, ShelfBottom = 186f;
+    private const float ShelfHeight = 330f,
+        ShelfBottom = 186f;
 
     /// <summary>Adds the shades, the shelf with its arrows, and the way back.</summary>
     /// <returns>The footer.</returns>
@@ -42,15 +45,25 @@ public static class ShopLayout
         screen.Box("Details", 8f).At(TextAlign.TopLeft, Theme.Margin, 290f, width, 0f).Fitted();
 
     /// <summary>Adds a button that acts on the selected item. Of several, the menu shows one at a time.</summary>
-    /// <param name="list">The list on which confirming presses the button too, or null where the entries act themselves.</param>
+    /// <param name="list">
+    /// The list on which confirming presses the button too, or null where the entries act themselves.
+    /// </param>
     public static ButtonExtended Deed(this RectPlacement screen, string name, ScrollRectSnap? list = null)
     {
-        var button = screen.Pressable<ButtonExtended>(name, out var look).At(TextAlign.BottomRight, Theme.Margin, 52f, 560f, 116f);
+        var button = screen
+            .Pressable<ButtonExtended>(name, out var look)
+            .At(TextAlign.BottomRight, Theme.Margin, 52f, 560f, 116f);
         var text = look.AddContent(button.Rect.Heading(name, 84f, TextAlign.Center).Fill(left: 180f, right: 40f));
         look.KeepLit();
-        button.Rect.Row("Key").Aligned(TextAlign.Center).Along(TextAlign.Left, 130f, 36f).Prompt(ActionableType.Confirm, EngineLayer.Key.Return)
-            .GetComponent<DeviceHint>()!.neighbour = text.Rect;
-        if (list == null) return button;
+        button
+            .Rect.Row("Key")
+            .Aligned(TextAlign.Center)
+            .Along(TextAlign.Left, 130f, 36f)
+            .Prompt(ActionableType.Confirm, EngineLayer.Key.Return)
+            .GetComponent<DeviceHint>()!
+            .neighbour = text.Rect;
+        if (list == null)
+            return button;
         var relay = list.SceneObject.GetOrAddComponent<SubmitRelay>();
         relay.buttons = [.. relay.buttons, button];
         return button;
@@ -82,7 +95,8 @@ public static class ShopLayout
     }
 
     /// <summary>Shows a text together with the row or the tag that it stands in.</summary>
-    public static void ShowWithParent(this UiText text, bool isShown) => text.Rect.Parent!.SceneObject.SetActive(isShown);
+    public static void ShowWithParent(this UiText text, bool isShown) =>
+        text.Rect.Parent!.SceneObject.SetActive(isShown);
 
     /// <summary>Makes the button look lit whether it has the focus or not.</summary>
     public static void KeepLit(this UiButton button) => button.GetComponent<ButtonLook>()!.KeepLit();
@@ -91,7 +105,11 @@ public static class ShopLayout
     public static bool ShowsWear(float wear) => wear >= 0.005f;
 
     /// <summary>The name of the wrench icon that stands for this much wear in a text.</summary>
-    public static string WrenchFor(float wear) => wear > 0.75f ? "wrench25" : wear > 0.25f ? "wrench50" : "wrench100";
+    public static string WrenchFor(float wear) =>
+        wear > 0.75f ? "wrench25"
+        : wear > 0.25f ? "wrench50"
+        : "wrench100";
 
-    public static LanguageKey WearText(float wear) => new("repairs_icon_percent", WrenchFor(wear), (wear * 100f).ToString("N0", CultureInfo.CurrentCulture));
+    public static LanguageKey WearText(float wear) =>
+        new("repairs_icon_percent", WrenchFor(wear), (wear * 100f).ToString("N0", CultureInfo.CurrentCulture));
 }

@@ -5,12 +5,14 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>An entry of a list with a picture and a name.</summary>
-public class SpriteListItem<T> : GameMenu<SpriteListItemUI>, IMenuComponent<T> where T : ListItemSpriteSettings
+public class SpriteListItem<T> : GameMenu<SpriteListItemUI>, IMenuComponent<T>
+    where T : ListItemSpriteSettings
 {
     private readonly UpgradeItemOverlay overlay = new(showLock: false, showNone: false);
     private readonly Vector2 restPosition;
 
-    public SpriteListItem(T settings) : base(SpriteListItemTemplate.AssetPath, GameMenuOption.VisibleByDefault)
+    public SpriteListItem(T settings)
+        : base(SpriteListItemTemplate.AssetPath, GameMenuOption.VisibleByDefault)
     {
         this.settings = settings;
         restPosition = UI.Image.Rect.AnchoredPosition;

@@ -7,7 +7,8 @@ internal sealed class SpriteListItemTemplate() : ScreenTemplate<SpriteListItemUI
     public const string AssetPath = "UI/Components/SpriteListItem";
     public const float Width = 440f;
 
-    protected override void Fill(SpriteListItemUI ui) => (ui.Image.Sprite, ui.Label.Text) = (ThemeIcons.Of(Icon.Engine), "Engine");
+    protected override void Fill(SpriteListItemUI ui) =>
+        (ui.Image.Sprite, ui.Label.Text) = (ThemeIcons.Of(Icon.Engine), "Engine");
 
     protected override void Build(RectPlacement screen, SpriteListItemUI ui)
     {

@@ -3,9 +3,11 @@ using System.Threading.Tasks;
 namespace FOZ;
 
 /// <summary>A screen with a row of things to choose from, and a way back.</summary>
-public abstract class StoreListMenu<T> : GameMenu<T> where T : StoreListMenuUI
+public abstract class StoreListMenu<T> : GameMenu<T>
+    where T : StoreListMenuUI
 {
-    protected StoreListMenu(string assetPath, GameMenuOption options = GameMenuOption.None) : base(assetPath, options) => UI.BackButton.onClickAsync += Back;
+    protected StoreListMenu(string assetPath, GameMenuOption options = GameMenuOption.None)
+        : base(assetPath, options) => UI.BackButton.onClickAsync += Back;
 
     public abstract Task Back();
 

@@ -7,7 +7,8 @@ public class UpgradeItemOverlay() : GameMenu<UpgradeItemOverlayUI>(AssetPath, Ga
 
     internal const string Locked = "Locked";
 
-    public UpgradeItemOverlay(bool showLock, bool showNone) : this()
+    public UpgradeItemOverlay(bool showLock, bool showNone)
+        : this()
     {
         ShowLock(showLock);
         ShowNone(showNone);

@@ -3,7 +3,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class UpgradeItemOverlayTemplate() : ScreenTemplate<UpgradeItemOverlayUI>(UpgradeItemOverlay.AssetPath, ScreenKind.Piece)
+internal sealed class UpgradeItemOverlayTemplate()
+    : ScreenTemplate<UpgradeItemOverlayUI>(UpgradeItemOverlay.AssetPath, ScreenKind.Piece)
 {
     public override IMenu Sample() => new UpgradeItemOverlay(showLock: true, showNone: false);
 
@@ -19,14 +20,28 @@ internal sealed class UpgradeItemOverlayTemplate() : ScreenTemplate<UpgradeItemO
             Tracks =
             [
                 new MotionTrack(ui.lockIcon.Name, MotionMember.Scale, swell, swell),
-                new MotionTrack(ui.lockIcon.Name, MotionMember.Of<UiImage>(nameof(UiImage.Alpha)), ThemeMotions.Curve((0.15f, 1f), (0.5f, 0f))),
+                new MotionTrack(
+                    ui.lockIcon.Name,
+                    MotionMember.Of<UiImage>(nameof(UiImage.Alpha)),
+                    ThemeMotions.Curve((0.15f, 1f), (0.5f, 0f))
+                ),
             ],
         };
         ui.animator = screen.SceneObject.AddComponent<StateAnimator>();
-        ui.animator.Plan = new StatePlan("Overlay", [new(UpgradeItemOverlay.Locked, ParameterKind.Bool, Default: 1f)],
+        ui.animator.Plan = new StatePlan(
+            "Overlay",
+            [new(UpgradeItemOverlay.Locked, ParameterKind.Bool, Default: 1f)],
             new MotionLayer(new("Shut"), new("Open", burst))
-        {
-            Transitions = [new("Shut", "Open", Conditions: new MotionCondition(UpgradeItemOverlay.Locked, ConditionKind.False))],
-        });
+            {
+                Transitions =
+                [
+                    new(
+                        "Shut",
+                        "Open",
+                        Conditions: new MotionCondition(UpgradeItemOverlay.Locked, ConditionKind.False)
+                    ),
+                ],
+            }
+        );
     }
 }

@@ -5,6 +5,8 @@ namespace FOZ;
 
 public class UpgradeItemOverlayUI : UI
 {
-    public UiImage lockIcon = null!, noneIcon = null!, loadingIcon = null!;
+    public UiImage lockIcon = null!,
+        noneIcon = null!,
+        loadingIcon = null!;
     public StateAnimator animator = null!;
 }

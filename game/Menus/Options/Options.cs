@@ -8,10 +8,15 @@ using AnalyticsService = JUXFramework.Analytics.Analytics;
 namespace FOZ;
 
 /// <summary>
-/// Owns the tab bar and the pages of the options, and writes the player's choices into the game's own settings objects. Language and
-/// sound act at once, the rest at Done: the game as a whole hears of it first, and then the <see cref="IOptionsListener"/>.
+/// Owns the tab bar and the pages of the options, and writes the player's choices into the game's own settings objects.
+/// Language and sound act at once, the rest at Done: the game as a whole hears of it first, and then the
+/// <see cref="IOptionsListener"/>.
 /// </summary>
-public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, OptionsDeveloperMenu.IListener, Credits.IListener
+public abstract partial class Options
+    : ZorvBehaviour,
+        OptionsMenu.IListener,
+        OptionsDeveloperMenu.IListener,
+        Credits.IListener
 {
     protected readonly OptionsMenu optionsMenu;
 
@@ -39,7 +44,8 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
     private ControlsSettings oldControls = null!;
     private DeveloperSettings oldDeveloperSettings = null!;
 
-    protected Options(IGlobalSettings settings, IListener optionsListener, IOptionsListener changedListener) : base("Options")
+    protected Options(IGlobalSettings settings, IListener optionsListener, IOptionsListener changedListener)
+        : base("Options")
     {
         game = settings;
         general = settings.GeneralSettings;
@@ -93,7 +99,8 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
 
     public void Show(MenuType menuType)
     {
-        if (menuType != MenuType.None) activeMenu = menuType;
+        if (menuType != MenuType.None)
+            activeMenu = menuType;
         CreatePage(activeMenu);
         ShowPage(audioMenu, MenuType.Audio);
         ShowPage(controlsMenu, MenuType.Controls);
@@ -105,18 +112,30 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
 
         void ShowPage(IMenu? page, MenuType type)
         {
-            if (page is null) return;
+            if (page is null)
+                return;
             bool isRequested = menuType.HasFlag(type);
             page.SetActive(isRequested);
             page.SetInteractable(isRequested);
-            if (isRequested) optionsMenu.ToggleButton(page);
+            if (isRequested)
+                optionsMenu.ToggleButton(page);
         }
     }
 
     public override void OnDestroy()
     {
-        IMenu?[] menus = [optionsMenu, audioMenu, controlsMenu, generalMenu, graphicsMenu, developerSettingsMenu, credits];
-        foreach (var menu in menus) menu.SafeDestroy();
+        IMenu?[] menus =
+        [
+            optionsMenu,
+            audioMenu,
+            controlsMenu,
+            generalMenu,
+            graphicsMenu,
+            developerSettingsMenu,
+            credits,
+        ];
+        foreach (var menu in menus)
+            menu.SafeDestroy();
         base.OnDestroy();
     }
 
@@ -125,16 +144,24 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
     {
         bool hasOtherQuality = quality.HasChanged(oldQuality);
         bool lacksSaving = hasOtherQuality || general.HasChanged(oldGeneral) || controls.HasChanged(oldControls);
-        if (!AppliesAndSaves || !lacksSaving || !Farewell.HasTimeToSave()) return;
-        if (general.HasChanged(oldGeneral)) Saves.SaveGeneralSettings(); // sound is saved at once
-        if (controls.HasChanged(oldControls)) Saves.SaveControlsSettings();
-        if (hasOtherQuality) Saves.SaveQualitySettings(Saves.QualitySettings);
+        if (!AppliesAndSaves || !lacksSaving || !Farewell.HasTimeToSave())
+            return;
+        if (general.HasChanged(oldGeneral))
+            Saves.SaveGeneralSettings(); // sound is saved at once
+        if (controls.HasChanged(oldControls))
+            Saves.SaveControlsSettings();
+        if (hasOtherQuality)
+            Saves.SaveQualitySettings(Saves.QualitySettings);
     }
 
     void OptionsMenu.IListener.GeneralSelected() => Show(MenuType.General);
+
     void OptionsMenu.IListener.ControlsSelected() => Show(MenuType.Controls);
+
     void OptionsMenu.IListener.GraphicsSelected() => Show(MenuType.Graphics);
+
     void OptionsMenu.IListener.AudioSelected() => Show(MenuType.Audio);
+
     void OptionsMenu.IListener.Cancel() => AsyncErrorHandling.WrapErrors(optionsListener.Back());
 
     Task OptionsMenu.IListener.Done()
@@ -155,7 +182,8 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
             analytics.Raise(new ControlOptionsChange(controls));
             Report(listener => listener.OnControlOptionsChanged(oldControls, controls));
         }
-        if (audio.HasChanged(oldAudio)) ReportAudio();
+        if (audio.HasChanged(oldAudio))
+            ReportAudio();
         if (developerSettings.HasChanged(oldDeveloperSettings))
             Report(listener => listener.OnDeveloperOptionsChanged(oldDeveloperSettings, developerSettings));
         TakeBaseline();
@@ -176,11 +204,21 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
     {
         switch (page)
         {
-            case MenuType.General: generalMenu ??= new OptionsGeneralMenu(general, this); break;
-            case MenuType.Controls: controlsMenu ??= new OptionsControlsMenu(controls); break;
-            case MenuType.Audio: audioMenu ??= new OptionsAudioMenu(audio, this); break;
-            case MenuType.Developer: developerSettingsMenu ??= new OptionsDeveloperMenu(developerSettings, this); break;
-            case MenuType.Credits: credits ??= new Credits(Credits.CreditsType.Full, this); break;
+            case MenuType.General:
+                generalMenu ??= new OptionsGeneralMenu(general, this);
+                break;
+            case MenuType.Controls:
+                controlsMenu ??= new OptionsControlsMenu(controls);
+                break;
+            case MenuType.Audio:
+                audioMenu ??= new OptionsAudioMenu(audio, this);
+                break;
+            case MenuType.Developer:
+                developerSettingsMenu ??= new OptionsDeveloperMenu(developerSettings, this);
+                break;
+            case MenuType.Credits:
+                credits ??= new Credits(Credits.CreditsType.Full, this);
+                break;
             case MenuType.Graphics when graphicsMenu is null:
                 graphicsMenu = new OptionsGraphicsMenu(quality, this);
                 OnGraphicsMenuCreate(graphicsMenu);
@@ -198,11 +236,13 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
     }
 
     private void ReportGeneral() => Report(listener => listener.OnGeneralOptionsChanged(oldGeneral, general));
+
     private void ReportAudio() => Report(listener => listener.OnAudioOptionsChanged(oldAudio, audio));
 
     private void Report(Action<IOptionsListener> change)
     {
-        if (AppliesAndSaves) change(game);
+        if (AppliesAndSaves)
+            change(game);
         change(changedListener);
     }
 }

@@ -3,10 +3,15 @@ using EngineLayer;
 
 namespace FOZ;
 
-public class OptionsGarage(IGlobalSettings settings, Options.IListener optionsListener, IOptionsListener changedListener)
-    : Options(settings, optionsListener, changedListener)
+public class OptionsGarage(
+    IGlobalSettings settings,
+    Options.IListener optionsListener,
+    IOptionsListener changedListener
+) : Options(settings, optionsListener, changedListener)
 {
-    /// <summary>Waits for the end of the frame, so that the press that has opened the options doesn't reach them too.</summary>
+    /// <summary>
+    /// Waits for the end of the frame, so that the press that has opened the options doesn't reach them too.
+    /// </summary>
     public override void Show(bool show) => StartCoroutine(ShowLater(show));
 
     private IEnumerator ShowLater(bool show)

@@ -1,4 +1,7 @@
 namespace FOZ;
 
-public class OptionsGarageTutorial(IGlobalSettings settings, Options.IListener optionsListener, IOptionsListener changedListener)
-    : OptionsGarage(settings, optionsListener, changedListener);
+public class OptionsGarageTutorial(
+    IGlobalSettings settings,
+    Options.IListener optionsListener,
+    IOptionsListener changedListener
+) : OptionsGarage(settings, optionsListener, changedListener);

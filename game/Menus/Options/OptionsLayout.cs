@@ -6,8 +6,11 @@ namespace FOZ;
 /// <summary>Places the tab bar and the pages, which are separate screens and must look like one.</summary>
 internal static class OptionsLayout
 {
-    public const float Width = 1640f, TabsTop = 250f, RowsBottom = 190f;
-    public const int BarOrder = ScreenOrder.Overlay + 10, PageOrder = BarOrder + 1;
+    public const float Width = 1640f,
+        TabsTop = 250f,
+        RowsBottom = 190f;
+    public const int BarOrder = ScreenOrder.Overlay + 10,
+        PageOrder = BarOrder + 1;
 
     private const float RowsTop = 370f;
 

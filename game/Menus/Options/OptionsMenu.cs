@@ -13,15 +13,19 @@ public class OptionsMenu : GameMenu<OptionsMenuUI>
     private readonly (ButtonToggle Tab, Action Selected)[] tabs;
     private int shownTab;
 
-    public OptionsMenu(IListener menuListener) : base(AssetPath, GameMenuOption.EnableBlur)
+    public OptionsMenu(IListener menuListener)
+        : base(AssetPath, GameMenuOption.EnableBlur)
     {
         this.menuListener = menuListener;
         tabs =
         [
-            (UI.generalButton, menuListener.GeneralSelected), (UI.controlsButton, menuListener.ControlsSelected),
-            (UI.graphicsButton, menuListener.GraphicsSelected), (UI.audioButton, menuListener.AudioSelected),
+            (UI.generalButton, menuListener.GeneralSelected),
+            (UI.controlsButton, menuListener.ControlsSelected),
+            (UI.graphicsButton, menuListener.GraphicsSelected),
+            (UI.audioButton, menuListener.AudioSelected),
         ];
-        foreach (var (tab, selected) in tabs) tab.Clicked += selected;
+        foreach (var (tab, selected) in tabs)
+            tab.Clicked += selected;
         UI.previousTab.Clicked += () => Turn(-1);
         UI.nextTab.Clicked += () => Turn(1);
         UI.backButton.Clicked += menuListener.Cancel;
@@ -52,8 +56,16 @@ public class OptionsMenu : GameMenu<OptionsMenuUI>
     /// <summary>Marks the tab of a page, if that has one.</summary>
     public void ToggleButton(IMenu? menu)
     {
-        int index = menu switch { OptionsGeneralMenu => 0, OptionsControlsMenu => 1, OptionsGraphicsMenu => 2, OptionsAudioMenu => 3, _ => -1 };
-        if (index < 0) return;
+        int index = menu switch
+        {
+            OptionsGeneralMenu => 0,
+            OptionsControlsMenu => 1,
+            OptionsGraphicsMenu => 2,
+            OptionsAudioMenu => 3,
+            _ => -1,
+        };
+        if (index < 0)
+            return;
         shownTab = index;
         tabs[index].Tab.Toggle(true);
     }
@@ -70,7 +82,8 @@ public class OptionsMenu : GameMenu<OptionsMenuUI>
     // Goes to the general page first, so that the options open there the next time.
     private Task Done()
     {
-        if (UI.generalButton.IsEnabledActiveAndInteractable()) menuListener.GeneralSelected();
+        if (UI.generalButton.IsEnabledActiveAndInteractable())
+            menuListener.GeneralSelected();
         return menuListener.Done();
     }
 }

@@ -29,7 +29,9 @@ internal sealed class OptionsMenuTemplate() : ScreenTemplate<OptionsMenuUI>(Opti
         ui.doneButton = footer.Back("menu_done");
         ui.backButton = footer.HintButton("menu_back", ActionableType.Action3, Key.Backspace);
         var hint = footer.SceneObject.AddComponent<OptionsHint>();
-        hint.change = footer.Hint("options_hint_change", ActionableType.DPadRight, [Key.LeftArrow, Key.RightArrow]).SceneObject;
+        hint.change = footer
+            .Hint("options_hint_change", ActionableType.DPadRight, [Key.LeftArrow, Key.RightArrow])
+            .SceneObject;
         hint.select = footer.SelectHint().Hidden().SceneObject;
     }
 
@@ -38,7 +40,11 @@ internal sealed class OptionsMenuTemplate() : ScreenTemplate<OptionsMenuUI>(Opti
         var area = row.Shape(name, Color.Clear).Sized(96f, 92f);
         area.IsTarget = true;
         area.Rect.Row("Prompt").Aligned(TextAlign.Center).Prompt(padButton, key);
-        var button = area.SceneObject.AddComponent<ButtonExtended>().PassedBy().PressedBy(padButton, key).Changes(PressEffect.View);
+        var button = area
+            .SceneObject.AddComponent<ButtonExtended>()
+            .PassedBy()
+            .PressedBy(padButton, key)
+            .Changes(PressEffect.View);
         button.Transition = StateTransition.None;
         return button;
     }

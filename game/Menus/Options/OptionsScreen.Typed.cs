@@ -4,12 +4,19 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <inheritdoc/>
-public abstract class OptionsScreen<T> : OptionsScreen, Options.IListener where T : Options
+public abstract class OptionsScreen<T> : OptionsScreen, Options.IListener
+    where T : Options
 {
     private readonly IListener listener;
     private readonly T options;
 
-    protected OptionsScreen(IOptionsListener changedListener, IGlobalSettings settings, IPhaseOwner owner, IListener listener) : base(owner)
+    protected OptionsScreen(
+        IOptionsListener changedListener,
+        IGlobalSettings settings,
+        IPhaseOwner owner,
+        IListener listener
+    )
+        : base(owner)
     {
         this.listener = listener;
         options = GetOptions(changedListener, settings, this);
@@ -21,7 +28,8 @@ public abstract class OptionsScreen<T> : OptionsScreen, Options.IListener where 
     // The options may be gone: restoring a backup destroys them with the garage while this phase has the focus.
     public override void OnHide()
     {
-        if (options != null) options.Show(false);
+        if (options != null)
+            options.Show(false);
     }
 
     public override void OnDestroy() => options.Destroy();
@@ -35,7 +43,12 @@ public abstract class OptionsScreen<T> : OptionsScreen, Options.IListener where 
 
     public virtual Task Back() => Task.CompletedTask;
 
-    void Options.IListener.Benchmark(QualitySettings newSettings, QualitySettings previousSettings) => End(new Benchmark(newSettings, previousSettings));
+    void Options.IListener.Benchmark(QualitySettings newSettings, QualitySettings previousSettings) =>
+        End(new Benchmark(newSettings, previousSettings));
 
-    protected abstract T GetOptions(IOptionsListener changedListener, IGlobalSettings settings, Options.IListener listener);
+    protected abstract T GetOptions(
+        IOptionsListener changedListener,
+        IGlobalSettings settings,
+        Options.IListener listener
+    );
 }

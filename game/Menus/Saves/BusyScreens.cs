@@ -3,7 +3,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Shows that backups are being worked on, until it is disposed. It outlives the scenes that are loaded meanwhile.</summary>
+/// <summary>
+/// Shows that backups are being worked on, until it is disposed. It outlives the scenes that are loaded meanwhile.
+/// </summary>
 internal sealed class BusyScreens : IDisposable
 {
     private readonly RemoteTaskMessage? message;
@@ -31,7 +33,8 @@ internal sealed class BusyScreens : IDisposable
         spinner.SafeDestroy();
     }
 
-    private static void Show<T>(Menu<T> menu) where T : UI
+    private static void Show<T>(Menu<T> menu)
+        where T : UI
     {
         menu.DontDestroyOnLoad();
         menu.SetActive(true);

@@ -5,5 +5,6 @@ public class CloudSaveSpinner : SpinnerMenu<CloudSaveSpinnerMenuUI>
 {
     public const string AssetPath = "UI/CloudSaveSpinner";
 
-    public CloudSaveSpinner(string textKey) : base(AssetPath) => Set(UI.SpinnerText, textKey);
+    public CloudSaveSpinner(string textKey)
+        : base(AssetPath) => Set(UI.SpinnerText, textKey);
 }

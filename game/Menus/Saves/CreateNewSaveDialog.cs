@@ -2,7 +2,8 @@ namespace FOZ;
 
 public class CreateNewSaveDialog : ConfirmDialog
 {
-    public CreateNewSaveDialog(IListener listener) : base("popup_create_new_save", "menu_cancel", "menu_yes")
+    public CreateNewSaveDialog(IListener listener)
+        : base("popup_create_new_save", "menu_cancel", "menu_yes")
     {
         UI.noButton.Clicked += listener.Cancel;
         UI.yesButton.Clicked += listener.ConfirmNew;

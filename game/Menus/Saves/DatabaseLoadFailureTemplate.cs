@@ -3,7 +3,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class DatabaseLoadFailureTemplate() : ScreenTemplate<DatabaseLoadFailureUI>(DatabaseLoadFailureMenu.AssetPath, ScreenKind.Popup)
+internal sealed class DatabaseLoadFailureTemplate()
+    : ScreenTemplate<DatabaseLoadFailureUI>(DatabaseLoadFailureMenu.AssetPath, ScreenKind.Popup)
 {
     public override IMenu Sample()
     {
@@ -20,8 +21,8 @@ internal sealed class DatabaseLoadFailureTemplate() : ScreenTemplate<DatabaseLoa
         ui.cause = dialog.Label("", 34f, TextAlign.Center, ThemeColors.Quiet).Sized(0f, 100f);
         ui.cause.Plain = true;
         var answers = dialog.Answers();
-        // The first answer takes the focus even if something still covers the others at the start of the game, because one press too many must
-        // not close the game.
+        // The first answer takes the focus even if something still covers the others at the start of the game, because
+        // one press too many must not close the game.
         ui.loadBackup = answers.Answer("Backup").TakesFocus();
         ui.goOn = answers.Answer("GoOn").HeldBack();
         ui.reportAndClose = answers.Answer("Report");

@@ -5,8 +5,12 @@ namespace FOZ;
 
 public class DatabaseLoadFailureUI : UI
 {
-    internal UiText title = null!, message = null!, cause = null!;
-    internal UiButton reportAndClose = null!, loadBackup = null!, goOn = null!;
+    internal UiText title = null!,
+        message = null!,
+        cause = null!;
+    internal UiButton reportAndClose = null!,
+        loadBackup = null!,
+        goOn = null!;
 
     public UiText Title => title;
     public UiButton ReportAndClose => reportAndClose;

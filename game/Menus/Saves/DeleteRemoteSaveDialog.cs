@@ -2,7 +2,8 @@ namespace FOZ;
 
 public class DeleteRemoteSaveDialog : ConfirmDialog
 {
-    public DeleteRemoteSaveDialog(IListener listener) : base("popup_delete_remote", "menu_cancel", "menu_yes")
+    public DeleteRemoteSaveDialog(IListener listener)
+        : base("popup_delete_remote", "menu_cancel", "menu_yes")
     {
         UI.noButton.Clicked += listener.Cancel;
         UI.yesButton.Clicked += listener.ConfirmDelete;

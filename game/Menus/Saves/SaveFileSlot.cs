@@ -16,13 +16,15 @@ public class SaveFileSlot(ISaveFileHandle saveFile) : ISaveFileSlot
     public Task LoadScreenshotAsync() => saveFile.LoadScreenshotAsync();
 
     /// <summary>
-    /// The time as the player reads it. Empty for one that the player's calendar doesn't have, like that of a backup that has lost its details.
+    /// The time as the player reads it. Empty for one that the player's calendar doesn't have, like that of a backup
+    /// that has lost its details.
     /// </summary>
     internal static string Format(DateTime utc)
     {
         var format = Language.GetDateTimeFormatInfo();
         DateTime local = utc.ToLocalTime();
-        bool isInCalendar = local >= format.Calendar.MinSupportedDateTime && local <= format.Calendar.MaxSupportedDateTime;
+        bool isInCalendar =
+            local >= format.Calendar.MinSupportedDateTime && local <= format.Calendar.MaxSupportedDateTime;
         return utc.Ticks > 0 && isInCalendar ? local.ToString("f", format) : "";
     }
 }

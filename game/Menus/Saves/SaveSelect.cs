@@ -9,10 +9,14 @@ using JUXFramework.IoC;
 namespace FOZ;
 
 /// <summary>
-/// Lets the player leaf through the backups. Awaiting it returns the chosen one, or null, and <see cref="selectedAction"/> then tells a new
-/// game from a cancelled choice. Its screens are gone by that time.
+/// Lets the player leaf through the backups. Awaiting it returns the chosen one, or null, and
+/// <see cref="selectedAction"/> then tells a new game from a cancelled choice. Its screens are gone by that time.
 /// </summary>
-public class SaveSelect : SaveSelectMenu.IListener, DeleteRemoteSaveDialog.IListener, CreateNewSaveDialog.IListener, SaveSelectErrorPopup.IListener
+public class SaveSelect
+    : SaveSelectMenu.IListener,
+        DeleteRemoteSaveDialog.IListener,
+        CreateNewSaveDialog.IListener,
+        SaveSelectErrorPopup.IListener
 {
     private readonly RemoteStorage remoteStorage = Context.Current.Get<RemoteStorage>();
     private readonly TaskCompletionSource<ISaveFileHandle?> selectionCompletion = new();
@@ -25,13 +29,22 @@ public class SaveSelect : SaveSelectMenu.IListener, DeleteRemoteSaveDialog.IList
 
     public SaveSelect(IEnumerable<ISaveFileHandle> saveFiles)
     {
-        saveFileSlots = [.. RemoteStorage.OldestFirst(saveFiles).Select(file => new SaveFileSlot(file)), new NewSaveSlot()];
+        saveFileSlots =
+        [
+            .. RemoteStorage.OldestFirst(saveFiles).Select(file => new SaveFileSlot(file)),
+            new NewSaveSlot(),
+        ];
         saveSelectMenu = new SaveSelectMenu(saveFileSlots.Count, this);
         saveSelectMenu.SetActive(true);
         DisplaySave(saveFileSlots.Count - 2);
     }
 
-    public enum SelectedAction { None = 0, LoadSave = 1, CreateNew = 2 }
+    public enum SelectedAction
+    {
+        None = 0,
+        LoadSave = 1,
+        CreateNew = 2,
+    }
 
     public SelectedAction selectedAction { get; private set; }
 
@@ -40,7 +53,9 @@ public class SaveSelect : SaveSelectMenu.IListener, DeleteRemoteSaveDialog.IList
     public TaskAwaiter<ISaveFileHandle?> GetAwaiter() => selectionCompletion.Task.GetAwaiter();
 
     public void Left() => DisplaySave(currentIndex - 1);
+
     public void Right() => DisplaySave(currentIndex + 1);
+
     public void SelectLevel(int index) => DisplaySave(index);
 
     public void Select()
@@ -57,7 +72,8 @@ public class SaveSelect : SaveSelectMenu.IListener, DeleteRemoteSaveDialog.IList
 
     public void Delete()
     {
-        if (CurrentFile is null) return;
+        if (CurrentFile is null)
+            return;
         deleteConfirmDialog = new DeleteRemoteSaveDialog(this);
         deleteConfirmDialog.Show();
     }
@@ -75,17 +91,22 @@ public class SaveSelect : SaveSelectMenu.IListener, DeleteRemoteSaveDialog.IList
     }
 
     void CreateNewSaveDialog.IListener.Cancel() => createSaveConfirmDialog.SafeDestroy();
+
     void DeleteRemoteSaveDialog.IListener.Cancel() => deleteConfirmDialog.SafeDestroy();
+
     void SaveSelectErrorPopup.IListener.OnContinue() => CompleteSelection(null);
 
     async void DeleteRemoteSaveDialog.IListener.ConfirmDelete()
     {
         deleteConfirmDialog.SafeDestroy();
         var slot = saveFileSlots[currentIndex];
-        if (slot.SaveFile is not { } file) return;
+        if (slot.SaveFile is not { } file)
+            return;
         DeleteResult result;
-        using (new BusyScreens("online_services_communicating", spinner: true)) result = await remoteStorage.DeleteFileAsync(file);
-        if (saveSelectMenu.IsDestroyed) return;
+        using (new BusyScreens("online_services_communicating", spinner: true))
+            result = await remoteStorage.DeleteFileAsync(file);
+        if (saveSelectMenu.IsDestroyed)
+            return;
         if (result.status != ERemoteTaskStatus.Success)
         {
             errorPopup = new SaveSelectErrorPopup(result.fullErrorMessageKey, this);

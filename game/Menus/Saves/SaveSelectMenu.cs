@@ -7,7 +7,9 @@ using JUXFramework.IoC;
 
 namespace FOZ;
 
-/// <summary>Shows one backup at a time. It also runs before the saves are loaded, so it asks for no settings and no sound.</summary>
+/// <summary>
+/// Shows one backup at a time. It also runs before the saves are loaded, so it asks for no settings and no sound.
+/// </summary>
 public class SaveSelectMenu : GameMenu<SaveSelectUI>, SwipeInputZone.IListener
 {
     public const string AssetPath = "UI/SaveSelect";
@@ -20,7 +22,8 @@ public class SaveSelectMenu : GameMenu<SaveSelectUI>, SwipeInputZone.IListener
     private CancellationTokenSource? DownloadImageCancellation;
     private UiPicture? screenshotImage;
 
-    public SaveSelectMenu(int fileCount, IListener listener) : base(AssetPath, GameMenuOption.EnableBlur)
+    public SaveSelectMenu(int fileCount, IListener listener)
+        : base(AssetPath, GameMenuOption.EnableBlur)
     {
         this.listener = listener;
         UI.CancelButton.onClickAsync += listener.Cancel;
@@ -47,20 +50,30 @@ public class SaveSelectMenu : GameMenu<SaveSelectUI>, SwipeInputZone.IListener
     }
 
     public void SetLeftInteractable(bool value) => UI.LeftButton.Interactable = value;
+
     public void SetRightInteractable(bool value) => UI.RightButton.Interactable = value;
+
     public void SetSelectedIndex(int index) => UI.BubbleSelect.SetSelected(index);
+
     public void SetFileCount(int count) => UI.BubbleSelect.SetBubbleCount(count, destroyImmediate: true);
 
     public void DisplaySaveFile(ISaveFileSlot slot)
     {
         // A backup that has lost its details has a plain text instead of a key.
         string description = slot.Description ?? "";
-        Set(UI.DescriptionText, description.Contains(' ', System.StringComparison.Ordinal) ? new LanguageKey(null, description) : description);
+        Set(
+            UI.DescriptionText,
+            description.Contains(' ', System.StringComparison.Ordinal)
+                ? new LanguageKey(null, description)
+                : description
+        );
         UI.DateText.Text = slot.DateText;
         FadeOutCurrentImage();
         DownloadImageCancellation?.Cancel();
         UI.DeleteButton.Interactable = slot.SaveFile is not null;
-        UI.LocalText.Placement.Parent!.SceneObject.SetActive(slot.SaveFile is { } file && file.Origin == Context.Current.Get<RemoteStorageLocal>());
+        UI.LocalText.Placement.Parent!.SceneObject.SetActive(
+            slot.SaveFile is { } file && file.Origin == Context.Current.Get<RemoteStorageLocal>()
+        );
         if (slot.SaveFile is null)
         {
             ShowNewProfileImage();
@@ -81,28 +94,33 @@ public class SaveSelectMenu : GameMenu<SaveSelectUI>, SwipeInputZone.IListener
 
     public void DestroyCurrentImage()
     {
-        if (screenshotImage.Exists()) EngineObject.Destroy(screenshotImage.SceneObject);
+        if (screenshotImage.Exists())
+            EngineObject.Destroy(screenshotImage.SceneObject);
         screenshotImage = null;
     }
 
     void SwipeInputZone.IListener.Up() { }
+
     void SwipeInputZone.IListener.Down() { }
 
     void SwipeInputZone.IListener.Left()
     {
-        if (UI.LeftButton.Interactable) listener.Left();
+        if (UI.LeftButton.Interactable)
+            listener.Left();
     }
 
     void SwipeInputZone.IListener.Right()
     {
-        if (UI.RightButton.Interactable) listener.Right();
+        if (UI.RightButton.Interactable)
+            listener.Right();
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
         DownloadImageCancellation?.Cancel();
-        foreach (var picture in pictures) EngineObject.Destroy(picture);
+        foreach (var picture in pictures)
+            EngineObject.Destroy(picture);
     }
 
     private async void DownloadImageAsync(ISaveFileSlot slot, CancellationToken cancellation)
@@ -114,12 +132,15 @@ public class SaveSelectMenu : GameMenu<SaveSelectUI>, SwipeInputZone.IListener
             await slot.LoadScreenshotAsync();
         }
         var picture = slot.DownloadState == EScreenshotDownloadState.Success ? slot.Screenshot : null;
-        if (picture.Exists()) pictures.Add(picture);
-        if (cancellation.IsCancellationRequested) return;
+        if (picture.Exists())
+            pictures.Add(picture);
+        if (cancellation.IsCancellationRequested)
+            return;
 
         ShowInFrame(spinner: false, missingText: !picture.Exists());
         _ = Fade(UI.LoadBackground, picture.Exists() ? 0f : 1f);
-        if (!picture.Exists()) return;
+        if (!picture.Exists())
+            return;
         screenshotImage = UI.ImageFrame.Picture("Screenshot Image");
         screenshotImage.Picture = picture;
         screenshotImage.Alpha = 0f;
@@ -131,11 +152,13 @@ public class SaveSelectMenu : GameMenu<SaveSelectUI>, SwipeInputZone.IListener
 
     private async void FadeOutCurrentImage()
     {
-        if (screenshotImage is not { } leaving) return;
+        if (screenshotImage is not { } leaving)
+            return;
         screenshotImage = null;
         await Fade(leaving, 0f);
         fades.Remove(leaving);
-        if (leaving.Exists()) EngineObject.Destroy(leaving.SceneObject);
+        if (leaving.Exists())
+            EngineObject.Destroy(leaving.SceneObject);
     }
 
     private void ShowInFrame(bool spinner, bool missingText)

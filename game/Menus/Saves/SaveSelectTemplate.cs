@@ -6,7 +6,9 @@ namespace FOZ;
 
 internal sealed class SaveSelectTemplate() : ScreenTemplate<SaveSelectUI>(SaveSelectMenu.AssetPath)
 {
-    private const float FrameWidth = 1200f, FrameHeight = 675f, FrameTop = 280f;
+    private const float FrameWidth = 1200f,
+        FrameHeight = 675f,
+        FrameTop = 280f;
 
     protected override int Order => ScreenOrder.Popup;
 
@@ -32,15 +34,23 @@ internal sealed class SaveSelectTemplate() : ScreenTemplate<SaveSelectUI>(SaveSe
         ui.NewProfileImage = well.Rect.Icon(Icon.Plus, 260f, ThemeColors.Accent.WithAlpha(0f));
         ui.ImageMissingText = well.Rect.Label("", 48f, TextAlign.Center, ThemeColors.Quiet);
         ui.ImageLoadSpinner = well.Rect.Spinner();
-        ui.LocalText = well.Rect.Row("Marks").At(TextAlign.TopLeft, 24f, 24f, 700f, 56f).Aligned(TextAlign.Left).Badge(ThemeColors.Cash);
+        ui.LocalText = well
+            .Rect.Row("Marks")
+            .At(TextAlign.TopLeft, 24f, 24f, 700f, 56f)
+            .Aligned(TextAlign.Left)
+            .Badge(ThemeColors.Cash);
 
         ui.LeftButton = Arrow(screen, Icon.Left, -1f).PressedBy(ActionableType.DPadLeft, Key.LeftArrow);
         ui.RightButton = Arrow(screen, Icon.Right, 1f).PressedBy(ActionableType.DPadRight, Key.RightArrow);
 
         const float below = FrameTop + FrameHeight;
         ui.BubbleSelect = screen.Dots().At(TextAlign.Top, 0f, below + 20f, 1600f, 30f);
-        ui.DescriptionText = screen.Heading("", 76f, TextAlign.Center).At(TextAlign.Top, 0f, below + 60f, FrameWidth, 90f);
-        ui.DateText = screen.Label("", 46f, TextAlign.Center, ThemeColors.Quiet).At(TextAlign.Top, 0f, below + 146f, FrameWidth, 60f);
+        ui.DescriptionText = screen
+            .Heading("", 76f, TextAlign.Center)
+            .At(TextAlign.Top, 0f, below + 60f, FrameWidth, 90f);
+        ui.DateText = screen
+            .Label("", 46f, TextAlign.Center, ThemeColors.Quiet)
+            .At(TextAlign.Top, 0f, below + 146f, FrameWidth, 60f);
 
         ui.SelectButton = screen.MainButton("Select").HeldBack(ui.DateText);
         var footer = screen.Footer();
@@ -49,6 +59,9 @@ internal sealed class SaveSelectTemplate() : ScreenTemplate<SaveSelectUI>(SaveSe
     }
 
     private static ButtonExtended Arrow(RectPlacement screen, Icon icon, float side) =>
-        screen.IconButton(icon).At(TextAlign.Top, side * (FrameWidth / 2f + 110f), FrameTop + FrameHeight / 2f - 75f, 96f, 150f)
-            .PassedBy().Changes(PressEffect.View);
+        screen
+            .IconButton(icon)
+            .At(TextAlign.Top, side * (FrameWidth / 2f + 110f), FrameTop + FrameHeight / 2f - 75f, 96f, 150f)
+            .PassedBy()
+            .Changes(PressEffect.View);
 }

@@ -8,7 +8,8 @@ public class AutoIncrementingWallet : Wallet
 {
     private long previousCash;
 
-    public AutoIncrementingWallet(Profile profile, IAudio audio) : base(profile.Cash, audio, visibleByDefault: true)
+    public AutoIncrementingWallet(Profile profile, IAudio audio)
+        : base(profile.Cash, audio, visibleByDefault: true)
     {
         previousCash = profile.Cash;
         UI.StartRoutine(Follow(profile));

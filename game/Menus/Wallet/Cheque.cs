@@ -6,10 +6,12 @@ public class Cheque : GameMenu<ChequeUI>
     public const string AssetPath = "UI/Cheque";
     internal const string FlightState = "Flight";
 
-    public Cheque(int chequeValue) : base(AssetPath) => UI.chequeValue.Text = "$" + chequeValue.ToString("#,##0");
+    public Cheque(int chequeValue)
+        : base(AssetPath) => UI.chequeValue.Text = "$" + chequeValue.ToString("#,##0");
 
     protected override void OnSetActive(bool active)
     {
-        if (active) animatorInterceptor.Play(FlightState);
+        if (active)
+            animatorInterceptor.Play(FlightState);
     }
 }

@@ -7,7 +7,8 @@ internal sealed class ChequeTemplate() : ScreenTemplate<ChequeUI>(Cheque.AssetPa
 {
     private const float Seconds = 2.9f;
 
-    private static readonly Color paper = Color.Hex(0xEFE8D2), ink = Color.Hex(0x23402F);
+    private static readonly Color paper = Color.Hex(0xEFE8D2),
+        ink = Color.Hex(0x23402F);
 
     protected override int Order => ScreenOrder.Popup;
 
@@ -26,12 +27,27 @@ internal sealed class ChequeTemplate() : ScreenTemplate<ChequeUI>(Cheque.AssetPa
         ui.cheque.Heading("", 84f, color: ink).Says("cheque_bank").At(TextAlign.TopLeft, 80f, 56f, 1100f, 110f);
         ui.cheque.Label("", 46f, color: ink).Says("cheque_payee").At(TextAlign.TopLeft, 80f, 260f, 720f, 130f);
         ui.cheque.Shape("Line", ink).At(TextAlign.TopLeft, 80f, 396f, 720f, 3f);
-        var amount = ui.cheque.Shape("Amount", Color.White.WithAlpha(0.6f)).Rect.At(TextAlign.TopRight, 80f, 230f, 540f, 170f);
+        var amount = ui
+            .cheque.Shape("Amount", Color.White.WithAlpha(0.6f))
+            .Rect.At(TextAlign.TopRight, 80f, 230f, 540f, 170f);
         ui.chequeValue = amount.Heading("", 140f, TextAlign.Center, ink);
         ui.cheque.Label("", 44f, color: ink).Says("cheque_note").At(TextAlign.BottomLeft, 80f, 64f, 1340f, 120f);
 
-        KeyCurve height = ThemeMotions.Curve((0f, -1300f), (0.4f, 30f), (0.55f, 0f), (Seconds - 0.5f, 0f), (Seconds, 1300f));
-        var flight = new MotionClip("Flight", Seconds) { Tracks = [new("Host", MotionMember.AnchoredPosition, ThemeMotions.Curve((0f, 0f)), height)] };
-        screen.SceneObject.AddComponent<StateAnimator>().Plan = new StatePlan("Cheque", [], new MotionLayer(new MotionState(Cheque.FlightState, flight)));
+        KeyCurve height = ThemeMotions.Curve(
+            (0f, -1300f),
+            (0.4f, 30f),
+            (0.55f, 0f),
+            (Seconds - 0.5f, 0f),
+            (Seconds, 1300f)
+        );
+        var flight = new MotionClip("Flight", Seconds)
+        {
+            Tracks = [new("Host", MotionMember.AnchoredPosition, ThemeMotions.Curve((0f, 0f)), height)],
+        };
+        screen.SceneObject.AddComponent<StateAnimator>().Plan = new StatePlan(
+            "Cheque",
+            [],
+            new MotionLayer(new MotionState(Cheque.FlightState, flight))
+        );
     }
 }

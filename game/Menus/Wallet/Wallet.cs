@@ -10,29 +10,41 @@ public class Wallet : GameMenu<WalletUI>
 {
     public const string AssetPath = "UI/Wallet";
 
-    internal const string CASH_CHANGING_VARIABLE = "CashChanging", EnterTrigger = "Enter", ExitTrigger = "Exit";
+    internal const string CASH_CHANGING_VARIABLE = "CashChanging",
+        EnterTrigger = "Enter",
+        ExitTrigger = "Exit";
 
     private const int LARGEST_CASH_VALUE = 300000;
-    private const float CountSeconds = 2f, SecondsForAnotherChange = 1f;
+    private const float CountSeconds = 2f,
+        SecondsForAnotherChange = 1f;
 
     private readonly IAudio audio;
     private bool visible = true;
     private bool internalShownState;
-    private long currentCash, targetCash, countedFrom;
+    private long currentCash,
+        targetCash,
+        countedFrom;
     private long? cashWhileHidden;
-    private float tickTime, elapsed; // the length of the count, and how much of it has passed
-    private Routine? cashTick, showHide;
+    private float tickTime,
+        elapsed; // the length of the count, and how much of it has passed
+    private Routine? cashTick,
+        showHide;
 
-    public Wallet(long startingCash, IAudio audio, bool visibleByDefault) : base(AssetPath, GameMenuOption.VisibleByDefault)
+    public Wallet(long startingCash, IAudio audio, bool visibleByDefault)
+        : base(AssetPath, GameMenuOption.VisibleByDefault)
     {
         this.audio = audio;
         currentCash = targetCash = startingCash;
         Write(startingCash);
-        if (visibleByDefault) ShowWallet(true);
-        else EnableGraphics(false);
+        if (visibleByDefault)
+            ShowWallet(true);
+        else
+            EnableGraphics(false);
     }
 
-    /// <param name="instant">Whether only to write the amount. A count that is running goes on and writes over it.</param>
+    /// <param name="instant">
+    /// Whether only to write the amount. A count that is running goes on and writes over it.
+    /// </param>
     /// <returns>The count that is running, if any.</returns>
     public Routine? SetCash(long cash, bool instant)
     {
@@ -41,8 +53,10 @@ public class Wallet : GameMenu<WalletUI>
             Write(cash);
             return null;
         }
-        if (!visible) cashWhileHidden = cash;
-        if (!visible || cash == targetCash) return cashTick;
+        if (!visible)
+            cashWhileHidden = cash;
+        if (!visible || cash == targetCash)
+            return cashTick;
 
         targetCash = cash;
         tickTime = cashTick is null ? CountSeconds : tickTime - elapsed + SecondsForAnotherChange;
@@ -60,7 +74,8 @@ public class Wallet : GameMenu<WalletUI>
 
     public Routine? ShowWallet(bool shown)
     {
-        if (shown == internalShownState) return showHide;
+        if (shown == internalShownState)
+            return showHide;
         UI.StopRoutine(showHide);
         return showHide = UI.StartRoutine(ShowOrHide(shown));
     }
@@ -72,7 +87,8 @@ public class Wallet : GameMenu<WalletUI>
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (cashTick is not null) audio.MuteOneShot(GameAudio.Clips.CashTicker);
+        if (cashTick is not null)
+            audio.MuteOneShot(GameAudio.Clips.CashTicker);
     }
 
     private IEnumerator Count()
@@ -82,7 +98,8 @@ public class Wallet : GameMenu<WalletUI>
         while (elapsed < tickTime)
         {
             elapsed += Clock.Delta;
-            currentCash = elapsed < tickTime ? countedFrom + (long)(elapsed / tickTime * (targetCash - countedFrom)) : targetCash;
+            currentCash =
+                elapsed < tickTime ? countedFrom + (long)(elapsed / tickTime * (targetCash - countedFrom)) : targetCash;
             Write(currentCash);
             yield return null;
         }
@@ -109,7 +126,8 @@ public class Wallet : GameMenu<WalletUI>
         animatorInterceptor.SetTrigger(shown ? EnterTrigger : ExitTrigger);
         yield return null; // the animator takes the trigger in its next frame
         yield return WaitForAnimator;
-        if (!shown) EnableGraphics(false);
+        if (!shown)
+            EnableGraphics(false);
     }
 
     private void Write(long cash)

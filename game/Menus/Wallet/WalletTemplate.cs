@@ -6,7 +6,9 @@ namespace FOZ;
 
 internal sealed class WalletTemplate() : ScreenTemplate<WalletUI>(Wallet.AssetPath, ScreenKind.Hud)
 {
-    public const float Width = 440f, Height = 100f, Top = 88f;
+    public const float Width = 440f,
+        Height = 100f,
+        Top = 88f;
 
     private static readonly Vector2 above = new(0f, 80f);
 
@@ -28,7 +30,10 @@ internal sealed class WalletTemplate() : ScreenTemplate<WalletUI>(Wallet.AssetPa
     {
         const string coin = ThemeMotions.Sheet + "/Cash/Coin";
         var coming = new MotionLayer(
-            new MotionState("Rest"), new MotionState("Enter", ThemeMotions.SlideIn(above)), new MotionState("Exit", ThemeMotions.SlideOut(above)))
+            new MotionState("Rest"),
+            new MotionState("Enter", ThemeMotions.SlideIn(above)),
+            new MotionState("Exit", ThemeMotions.SlideOut(above))
+        )
         {
             Transitions =
             [
@@ -37,17 +42,26 @@ internal sealed class WalletTemplate() : ScreenTemplate<WalletUI>(Wallet.AssetPa
             ],
         };
         var counting = new MotionLayer(
-            new MotionState("Still", ThemeMotions.Punch(coin, 0.01f, 1f)), new MotionState("Counting", ThemeMotions.Punch(coin, 0.2f, 1.25f, loops: true)))
+            new MotionState("Still", ThemeMotions.Punch(coin, 0.01f, 1f)),
+            new MotionState("Counting", ThemeMotions.Punch(coin, 0.2f, 1.25f, loops: true))
+        )
         {
             Transitions =
             [
                 new("Still", "Counting", Conditions: new MotionCondition(Wallet.CASH_CHANGING_VARIABLE)),
-                new("Counting", "Still", Conditions: new MotionCondition(Wallet.CASH_CHANGING_VARIABLE, ConditionKind.False)),
+                new(
+                    "Counting",
+                    "Still",
+                    Conditions: new MotionCondition(Wallet.CASH_CHANGING_VARIABLE, ConditionKind.False)
+                ),
             ],
         };
         MotionParameter[] parameters =
-            [new(Wallet.EnterTrigger, ParameterKind.Trigger), new(Wallet.ExitTrigger, ParameterKind.Trigger),
-                new(Wallet.CASH_CHANGING_VARIABLE, ParameterKind.Bool)];
+        [
+            new(Wallet.EnterTrigger, ParameterKind.Trigger),
+            new(Wallet.ExitTrigger, ParameterKind.Trigger),
+            new(Wallet.CASH_CHANGING_VARIABLE, ParameterKind.Bool),
+        ];
         return new StatePlan("Wallet", parameters, coming, counting);
     }
 }

@@ -12,11 +12,15 @@ public class LeaderboardGamemodeSelection : GameGlobalsPhase, GameModeSelect.ILi
     private readonly NativePlatform nativePlatform;
     private readonly IListener listener;
 
-    public LeaderboardGamemodeSelection(NativePlatform nativePlatform, IListener listener, IPhaseOwner owner) : base(owner)
+    public LeaderboardGamemodeSelection(NativePlatform nativePlatform, IListener listener, IPhaseOwner owner)
+        : base(owner)
     {
         this.nativePlatform = nativePlatform;
         this.listener = listener;
-        gameModeSelect = new GameModeSelect(EventTypes.Freestyle | EventTypes.Drag | EventTypes.QuarterMile | EventTypes.MudBogging, this);
+        gameModeSelect = new GameModeSelect(
+            EventTypes.Freestyle | EventTypes.Drag | EventTypes.QuarterMile | EventTypes.MudBogging,
+            this
+        );
         gameModeSelect.SetTitle("leaderboards_title");
         gameModeSelect.SetActive(true);
     }
@@ -29,21 +33,30 @@ public class LeaderboardGamemodeSelection : GameGlobalsPhase, GameModeSelect.ILi
     }
 
     public override void OnShow() => gameModeSelect.SetActive(true);
+
     public override void OnHide() => gameModeSelect.SetActive(false);
+
     public override void OnDestroy() => gameModeSelect.Destroy();
 
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
-        if (sender is Leaderboards) listener.OnCloseLeaderboard();
+        if (sender is Leaderboards)
+            listener.OnCloseLeaderboard();
     }
 
     public void Left() => gameModeSelect.ScrollLeft();
+
     public void Right() => gameModeSelect.ScrollRight();
+
     public void FreestyleSelected() => OpenBoards(Leaderboards.GameMode.Freestyle);
+
     public void DragSelected() => OpenBoards(Leaderboards.GameMode.ObstacleCourse);
+
     public void QuarterMileSelected() => OpenBoards(Leaderboards.GameMode.MudDrag);
+
     public void MudBoggingSelected() => OpenBoards(Leaderboards.GameMode.Mudbogging);
+
     public void PracticeSelected() => throw new NotImplementedException("Practice has no leaderboard.");
 
     Task GameModeSelect.IListener.Back()

@@ -13,8 +13,11 @@ public sealed class LeaderboardMenu : GameMenu<LeaderboardMenuUI>
     public const string AssetPath = "UI/LeaderboardMenu";
     public const int PageSize = 10;
 
-    /// <param name="isOnline">If not, the menu says that the board is this machine's own, and offers neither friends nor a refresh.</param>
-    public LeaderboardMenu(IListener listener, GameMode gameMode, bool isOnline = false) : base(AssetPath, GameMenuOption.EnableBlur)
+    /// <param name="isOnline">
+    /// If not, the menu says that the board is this machine's own, and offers neither friends nor a refresh.
+    /// </param>
+    public LeaderboardMenu(IListener listener, GameMode gameMode, bool isOnline = false)
+        : base(AssetPath, GameMenuOption.EnableBlur)
     {
         Set(UI.title, "gamemode_" + gameMode.ToString().ToLowerInvariant());
         Set(UI.note, isOnline ? "leaderboards_title" : "leaderboards_local");
@@ -48,11 +51,19 @@ public sealed class LeaderboardMenu : GameMenu<LeaderboardMenuUI>
     }
 
     public void SetLoadingTooltip(LanguageKey key) => Set(UI.loadingTooltip, key);
+
     public void SetBoardMessage(LanguageKey key) => Set(UI.message, key);
+
     public void SetParkName(string name) => UI.parkName.Text = name;
-    public void SetParkPicture(Sprite? picture) => (UI.parkPicture.Sprite, UI.parkPicture.Enabled) = (picture, picture != null);
-    public void SetViewingFriendsOnly(bool friendsOnly) => SetText(UI.friendsButton, friendsOnly ? "leaderboards_everyone" : "leaderboards_friends");
+
+    public void SetParkPicture(Sprite? picture) =>
+        (UI.parkPicture.Sprite, UI.parkPicture.Enabled) = (picture, picture != null);
+
+    public void SetViewingFriendsOnly(bool friendsOnly) =>
+        SetText(UI.friendsButton, friendsOnly ? "leaderboards_everyone" : "leaderboards_friends");
+
     public void EnablePageUp(bool enabled) => UI.pageUpButton.SceneObject.SetActive(enabled);
+
     public void EnablePageDown(bool enabled) => UI.pageDownButton.SceneObject.SetActive(enabled);
 
     /// <summary>The player's own results are named by their date.</summary>
@@ -61,11 +72,13 @@ public sealed class LeaderboardMenu : GameMenu<LeaderboardMenuUI>
         foreach (var (index, row) in UI.rows.Index())
         {
             row.Rect.SceneObject.SetActive(index < entries.Count);
-            if (entries.ElementAtOrDefault(index) is not { } entry) continue;
+            if (entries.ElementAtOrDefault(index) is not { } entry)
+                continue;
             row.Trophy.Enabled = entry.Rank <= 3;
             row.Trophy.Color = Awards.MetalOf(entry.Rank - 1);
             row.Rank.Text = Language.LocalizeNumber(entry.Rank);
-            row.Name.Text = entry.UserName ?? entry.DateUtc.ToLocalTime().ToString("g", Language.GetDateTimeFormatInfo());
+            row.Name.Text = entry.UserName
+                ?? entry.DateUtc.ToLocalTime().ToString("g", Language.GetDateTimeFormatInfo());
             row.Score.Text = board.FormatScore(entry.Score);
         }
     }

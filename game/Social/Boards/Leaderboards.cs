@@ -8,7 +8,10 @@ using BoardShown = FOZ.Analytics.Events.Leaderboard;
 
 namespace FOZ.Phases;
 
-/// <summary>The boards of one kind of event, venue by venue. Only the newest request may change the screen. Ends with <see cref="Back"/>.</summary>
+/// <summary>
+/// The boards of one kind of event, venue by venue. Only the newest request may change the screen. Ends with
+/// <see cref="Back"/>.
+/// </summary>
 public class Leaderboards : GameGlobalsPhase, LeaderboardMenu.IListener
 {
     private const int PageSize = LeaderboardMenu.PageSize;
@@ -21,7 +24,8 @@ public class Leaderboards : GameGlobalsPhase, LeaderboardMenu.IListener
     private int topFocusRank; // of the first row, counted from 0
     private CancellationTokenSource? requestCancelSource;
 
-    public Leaderboards(NativePlatform nativePlatform, GameMode gameMode, IPhaseOwner owner) : base(owner)
+    public Leaderboards(NativePlatform nativePlatform, GameMode gameMode, IPhaseOwner owner)
+        : base(owner)
     {
         this.nativePlatform = nativePlatform;
         this.gameMode = gameMode;
@@ -30,20 +34,30 @@ public class Leaderboards : GameGlobalsPhase, LeaderboardMenu.IListener
         Refresh();
     }
 
-    public enum GameMode { Freestyle, ObstacleCourse, MudDrag, Mudbogging }
+    public enum GameMode
+    {
+        Freestyle,
+        ObstacleCourse,
+        MudDrag,
+        Mudbogging,
+    }
 
     public Leaderboard CurrentLeaderboard => parkLeaderboards.Selected.Board;
     public bool CanPageUp => topFocusRank >= 1 && nativePlatform.SupportsLeaderboardPagination;
-    public bool CanPageDown => topFocusRank < CurrentLeaderboard.LeaderboardMaxRange - PageSize && nativePlatform.SupportsLeaderboardPagination;
+    public bool CanPageDown =>
+        topFocusRank < CurrentLeaderboard.LeaderboardMaxRange - PageSize
+        && nativePlatform.SupportsLeaderboardPagination;
 
     private LevelInfo Level => parkLeaderboards.Selected.Level;
 
     public static LeaderboardInfo ResolveLeaderboardInfo(LevelInfo level, GameMode gameMode) =>
         Info.ByKey<LeaderboardInfo>($"leaderboardinfo_{level.Name}_{gameMode.ToString().ToLowerInvariant()}");
 
-    public static string ResolveBoardID(LevelInfo level, GameMode gameMode) => ResolveLeaderboardInfo(level, gameMode).PlatformId?.Value ?? "";
+    public static string ResolveBoardID(LevelInfo level, GameMode gameMode) =>
+        ResolveLeaderboardInfo(level, gameMode).PlatformId?.Value ?? "";
 
     public override void OnShow() => leaderboardMenu.SetActive(true);
+
     public override void OnHide() => leaderboardMenu.SetActive(false);
 
     public override void OnDestroy()
@@ -68,8 +82,11 @@ public class Leaderboards : GameGlobalsPhase, LeaderboardMenu.IListener
 
     public void NextPage(bool reverse)
     {
-        if (reverse ? !CanPageUp : !CanPageDown) return;
-        topFocusRank = reverse ? Math.Max(topFocusRank - PageSize, 0) : Math.Min(topFocusRank + PageSize, CurrentLeaderboard.LeaderboardMaxRange);
+        if (reverse ? !CanPageUp : !CanPageDown)
+            return;
+        topFocusRank = reverse
+            ? Math.Max(topFocusRank - PageSize, 0)
+            : Math.Min(topFocusRank + PageSize, CurrentLeaderboard.LeaderboardMaxRange);
         Request(ProcessRequestAndTryDisplayResults);
     }
 
@@ -92,8 +109,13 @@ public class Leaderboards : GameGlobalsPhase, LeaderboardMenu.IListener
         requestCancelSource?.Cancel();
         viewingFriendsOnly = false;
         topFocusRank = 0;
-        foreach (var (_, board) in parkLeaderboards) board.Dispose();
-        parkLeaderboards = new(Info.ByType<LevelInfo>().Select(level => (level, new Leaderboard(ResolveBoardID(level, gameMode), nativePlatform))), 0);
+        foreach (var (_, board) in parkLeaderboards)
+            board.Dispose();
+        parkLeaderboards = new(
+            Info.ByType<LevelInfo>()
+                .Select(level => (level, new Leaderboard(ResolveBoardID(level, gameMode), nativePlatform))),
+            0
+        );
         leaderboardMenu.SetLoadingTooltip("");
         leaderboardMenu.SetViewingFriendsOnly(false);
         ShowPark();
@@ -116,21 +138,26 @@ public class Leaderboards : GameGlobalsPhase, LeaderboardMenu.IListener
 
     private async Task ShowingFailures(Func<CancellationToken, Task> request, CancellationToken token)
     {
-        try { await request(token); }
+        try
+        {
+            await request(token);
+        }
         catch (OperationCanceledException) { }
         catch (Exception error) when (MessageFor(error) is { } key)
         {
-            if (!token.IsCancellationRequested) ShowRequestError(key);
+            if (!token.IsCancellationRequested)
+                ShowRequestError(key);
         }
     }
 
-    private static string? MessageFor(Exception error) => error switch
-    {
-        TimeoutException => "leaderboards_request_time_out",
-        NativePlatform.NotLoggedInException => "leaderboards_not_logged_in",
-        NativePlatform.NotSupportedOnPlatformException => "leaderboards_platform_unavailable",
-        _ => null,
-    };
+    private static string? MessageFor(Exception error) =>
+        error switch
+        {
+            TimeoutException => "leaderboards_request_time_out",
+            NativePlatform.NotLoggedInException => "leaderboards_not_logged_in",
+            NativePlatform.NotSupportedOnPlatformException => "leaderboards_platform_unavailable",
+            _ => null,
+        };
 
     private async Task SetFocusRangeOnPlayerAndRequestData(CancellationToken token)
     {
@@ -142,10 +169,14 @@ public class Leaderboards : GameGlobalsPhase, LeaderboardMenu.IListener
 
     private async Task ProcessRequestAndTryDisplayResults(CancellationToken token)
     {
-        leaderboardMenu.SetLoadingTooltip(viewingFriendsOnly ? "leaderboards_retrieving_ranks_friends" : RangeTooltip());
-        LeaderboardEntry[] entries = await (viewingFriendsOnly
-            ? CurrentLeaderboard.GetFriendRanks(token)
-            : CurrentLeaderboard.GetRanksInRange(topFocusRank, PageSize, token));
+        leaderboardMenu.SetLoadingTooltip(
+            viewingFriendsOnly ? "leaderboards_retrieving_ranks_friends" : RangeTooltip()
+        );
+        LeaderboardEntry[] entries = await (
+            viewingFriendsOnly
+                ? CurrentLeaderboard.GetFriendRanks(token)
+                : CurrentLeaderboard.GetRanksInRange(topFocusRank, PageSize, token)
+        );
         token.ThrowIfCancellationRequested();
         ShowPaging();
         if (entries.Length == 0)
@@ -160,7 +191,9 @@ public class Leaderboards : GameGlobalsPhase, LeaderboardMenu.IListener
 
     private LanguageKey RangeTooltip()
     {
-        int first = topFocusRank + nativePlatform.LeaderboardIndexBase, last = first + PageSize - 1, known = CurrentLeaderboard.LeaderboardMaxRange;
+        int first = topFocusRank + nativePlatform.LeaderboardIndexBase,
+            last = first + PageSize - 1,
+            known = CurrentLeaderboard.LeaderboardMaxRange;
         return new LanguageKey("leaderboards_retrieving_ranks_range", first, known > 0 ? Math.Min(last, known) : last);
     }
 

@@ -12,6 +12,7 @@ public sealed class EventEndPhotoScreenUI : UI
     public UiText note = null!;
     public LayoutGrid frames = null!;
     public PhotoTile[] previews = [];
-    public ButtonExtended uploadButton = null!, continueButton = null!;
+    public ButtonExtended uploadButton = null!,
+        continueButton = null!;
     public BackButton backButton = null!;
 }

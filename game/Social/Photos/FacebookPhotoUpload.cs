@@ -10,8 +10,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Shares photos of the gallery. The game is connected to no social network, so they become ordinary pictures, which the player can use
-/// as they like.
+/// Shares photos of the gallery. The game is connected to no social network, so they become ordinary pictures, which
+/// the player can use as they like.
 /// </summary>
 public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files) : CommunicatingPopup.IListener
 {
@@ -23,7 +23,8 @@ public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files
     /// <summary>Notes the address of a player who is signed in to the social network, once for a profile.</summary>
     public static void RegisterEmail(IDatabase database, JUXFramework.Analytics.Analytics analytics)
     {
-        if (database.Profile.HasRegisteredEmail || !FacebookUtility.IsLoggedIn()) return;
+        if (database.Profile.HasRegisteredEmail || !FacebookUtility.IsLoggedIn())
+            return;
         analytics.Raise(new EmailRegistration(FacebookUtility.Email ?? ""));
         database.Profile.HasRegisteredEmail = true;
         database.SaveProfile();
@@ -32,13 +33,19 @@ public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files
     /// <summary>Writes the pictures. Ends when the player has read where they are, or why they are not there.</summary>
     public async Task Process()
     {
-        if (await Write() is not { } pictures) return;
+        if (await Write() is not { } pictures)
+            return;
         Success = true;
         var (message, place) = pictures is [var only] ? ("photo_shared", only) : ("photos_shared", Folders.Pictures);
         float pace = Clock.TimeScale;
-        if (!await RemoteStorage.Ask(new LanguageKey(message, place), "menu_ok", "photo_open") || await Desktop.OpenFile(place)) return;
+        if (
+            !await RemoteStorage.Ask(new LanguageKey(message, place), "menu_ok", "photo_open")
+            || await Desktop.OpenFile(place)
+        )
+            return;
         // The desktop may take seconds to give up, and a run that was paused may go on by now.
-        if (Clock.TimeScale == pace) await Tell(new LanguageKey("photo_not_opened", place));
+        if (Clock.TimeScale == pace)
+            await Tell(new LanguageKey("photo_not_opened", place));
     }
 
     void CommunicatingPopup.IListener.Cancel() => cancelled.TrySetResult();
@@ -53,17 +60,27 @@ public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files
         {
             var writing = Task.Run(() => Array.ConvertAll(photos, SharedPicture.Write));
             await popup.Show();
-            if (await Task.WhenAny(writing, cancelled.Task) == writing) return await writing;
+            if (await Task.WhenAny(writing, cancelled.Task) == writing)
+                return await writing;
             _ = writing.ContinueWith(static late => late.Exception, TaskScheduler.Default); // a disk that hangs may fail later: nobody minds by then
             return null;
         }
-        catch (InvalidDataException) { reason = "popup_screenshot_missing"; }
+        catch (InvalidDataException)
+        {
+            reason = "popup_screenshot_missing";
+        }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning("A photo could not be shared: " + exception.Message);
-            reason = new LanguageKey(exception is IOException full && Disk.IsFull(full) ? "folder_full" : "folder_unusable", Folders.Pictures);
+            reason = new LanguageKey(
+                exception is IOException full && Disk.IsFull(full) ? "folder_full" : "folder_unusable",
+                Folders.Pictures
+            );
         }
-        finally { popup.Destroy(); }
+        finally
+        {
+            popup.Destroy();
+        }
         await Tell(reason);
         return null;
     }

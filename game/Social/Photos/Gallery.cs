@@ -14,18 +14,24 @@ public class Gallery : GaragePhase, PhotoGallery.IListener, ErrorPopup.IListener
     private ErrorPopup? errorPopup;
 
     /// <param name="frameCollectionEntity">Null in a garage without frames.</param>
-    public Gallery(PhotoFrameCollectionEntity? frameCollectionEntity, IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    public Gallery(PhotoFrameCollectionEntity? frameCollectionEntity, IPhaseData data, IPhaseOwner owner)
+        : base(data, owner)
     {
         this.frameCollectionEntity = frameCollectionEntity;
         bool hasFolder = screenshots.TryOpenFolder();
         galleryMenu = new PhotoGallery(this, canSetFavourites: frameCollectionEntity != null);
         galleryMenu.SetActive(true);
-        if (screenshots.Count > 0) return;
-        noPhotosDialog = new NoPhotosDialog(hasFolder ? null : new LanguageKey("folder_unusable", Screenshots.FolderPath), this);
+        if (screenshots.Count > 0)
+            return;
+        noPhotosDialog = new NoPhotosDialog(
+            hasFolder ? null : new LanguageKey("folder_unusable", Screenshots.FolderPath),
+            this
+        );
         noPhotosDialog.Show();
     }
 
     public override void OnShow() { }
+
     public override void OnHide() { }
 
     public override void OnDestroy()
@@ -44,8 +50,10 @@ public class Gallery : GaragePhase, PhotoGallery.IListener, ErrorPopup.IListener
 
     public void Upload(ScreenshotFile data)
     {
-        if (data.IsMissingTexture) (errorPopup = new ErrorPopup(this, "popup_screenshot_missing")).Show();
-        else AsyncErrorHandling.WrapErrors(Share(data));
+        if (data.IsMissingTexture)
+            (errorPopup = new ErrorPopup(this, "popup_screenshot_missing")).Show();
+        else
+            AsyncErrorHandling.WrapErrors(Share(data));
     }
 
     public void SetPhotoAsFavourite(ScreenshotFile data, int index)
@@ -57,13 +65,16 @@ public class Gallery : GaragePhase, PhotoGallery.IListener, ErrorPopup.IListener
     }
 
     void ErrorPopup.IListener.OnContinue(PopupDialog sender) => sender.Destroy();
+
     void NoPhotosDialog.IListener.OnContinue(PopupDialog sender) => End();
 
     private async Task TellIfUnsaved()
     {
-        if (await Preferences.File.TryWrite()) return;
+        if (await Preferences.File.TryWrite())
+            return;
         var reason = new LanguageKey("gallery_frame_unsaved", Folders.Settings);
-        if (galleryMenu.IsDestroyed) await GameDatabase.ShowNotice(reason); // the disk is so slow that the player may be driving by now
+        if (galleryMenu.IsDestroyed)
+            await GameDatabase.ShowNotice(reason); // the disk is so slow that the player may be driving by now
         else
         {
             errorPopup?.Destroy(); // it may be about another photo
@@ -76,7 +87,8 @@ public class Gallery : GaragePhase, PhotoGallery.IListener, ErrorPopup.IListener
     {
         var upload = new FacebookPhotoUpload(photo);
         await upload.Process();
-        if (!upload.Success) return;
+        if (!upload.Success)
+            return;
         Analytics.Raise(new ScreenshotsUploaded(photo.Id));
         FacebookPhotoUpload.RegisterEmail(database, Analytics);
     }

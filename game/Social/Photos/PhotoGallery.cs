@@ -18,7 +18,8 @@ public sealed class PhotoGallery : GameMenu<PhotoGalleryUI>
     private ScreenshotFile? open;
     private Texture? picture;
 
-    public PhotoGallery(IListener listener, bool canSetFavourites) : base(AssetPath, GameMenuOption.EnableBlur)
+    public PhotoGallery(IListener listener, bool canSetFavourites)
+        : base(AssetPath, GameMenuOption.EnableBlur)
     {
         UI.backButton.onClickAsync += listener.Back;
         UI.uploadButton.Clicked += () => listener.Upload(open!);
@@ -31,7 +32,8 @@ public sealed class PhotoGallery : GameMenu<PhotoGalleryUI>
                 ShowFavourites();
             };
         }
-        foreach (ScreenshotFile photo in screenshots.Reverse()) AddTile(photo);
+        foreach (ScreenshotFile photo in screenshots.Reverse())
+            AddTile(photo);
         UI.viewer.SceneObject.SetActive(tiles.Count > 0);
         UI.selectHint.SceneObject.SetActive(tiles.Count > 0);
         if (tiles.Count == 0)
@@ -40,7 +42,8 @@ public sealed class PhotoGallery : GameMenu<PhotoGalleryUI>
             PhotoHint.AddTo(UI.note);
             return;
         }
-        if (!canSetFavourites) Set(UI.note, "gallery_room", Screenshots.BUFFER_CAPCITY);
+        if (!canSetFavourites)
+            Set(UI.note, "gallery_room", Screenshots.BUFFER_CAPCITY);
         Open(tiles[0].Photo);
     }
 
@@ -62,7 +65,8 @@ public sealed class PhotoGallery : GameMenu<PhotoGalleryUI>
     {
         var tile = PhotoTile.Add(UI.icons, Icon.Star, 44f);
         Texture icon = photo.LoadIconTexture();
-        if (!photo.IsMissingIcon) icons.Add(icon); // what stands in for a missing file is shared
+        if (!photo.IsMissingIcon)
+            icons.Add(icon); // what stands in for a missing file is shared
         tile.Show(icon);
         tile.Clicked += () => Open(photo);
         tiles.Add((photo, tile));
@@ -80,8 +84,13 @@ public sealed class PhotoGallery : GameMenu<PhotoGalleryUI>
 
     private void ShowFavourites()
     {
-        foreach (var (photo, tile) in tiles) tile.Mark(screenshots.IsFavourite(photo));
+        foreach (var (photo, tile) in tiles)
+            tile.Mark(screenshots.IsFavourite(photo));
         foreach (var (index, button) in UI.frameButtons.Index())
-            SetText(button, screenshots.Favourites.ElementAtOrDefault(index) == open!.Name ? "gallery_in_frame" : "gallery_frame", index + 1);
+            SetText(
+                button,
+                screenshots.Favourites.ElementAtOrDefault(index) == open!.Name ? "gallery_in_frame" : "gallery_frame",
+                index + 1
+            );
     }
 }

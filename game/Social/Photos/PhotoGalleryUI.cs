@@ -5,7 +5,9 @@ namespace FOZ;
 
 public sealed class PhotoGalleryUI : UI
 {
-    public RectPlacement icons = null!, viewer = null!, selectHint = null!;
+    public RectPlacement icons = null!,
+        viewer = null!,
+        selectHint = null!;
     public UiText note = null!;
     public UiPicture picture = null!;
     public ButtonExtended[] frameButtons = [];

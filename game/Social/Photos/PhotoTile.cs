@@ -13,14 +13,18 @@ public sealed class PhotoTile : ButtonExtended
     {
         var tile = parent.Tile<PhotoTile>("Photo");
         tile.picture = AddPicture(tile.Rect.Piece("Frame").Fill(8f, 8f, 8f, 8f));
-        var badge = tile.picture.Rect.Shape("Mark", ThemeColors.Cash).At(TextAlign.TopRight, 10f, 10f, markSize, markSize);
+        var badge = tile
+            .picture.Rect.Shape("Mark", ThemeColors.Cash)
+            .At(TextAlign.TopRight, 10f, 10f, markSize, markSize);
         badge.Radius = markSize * 0.5f;
         badge.Rect.Icon(markIcon, markSize * 0.66f, ThemeColors.TextOnAccent);
         tile.mark = badge.Hidden().SceneObject;
         return tile;
     }
 
-    /// <summary>A picture that fits itself into its parent, once <see cref="Show(UiPicture, Texture)"/> has given it a texture.</summary>
+    /// <summary>
+    /// A picture that fits itself into its parent, once <see cref="Show(UiPicture, Texture)"/> has given it a texture.
+    /// </summary>
     public static UiPicture AddPicture(RectPlacement parent)
     {
         UiPicture picture = parent.Picture("Picture");

@@ -9,10 +9,16 @@ public sealed class FatalErrorMenu : GameMenu<FatalErrorMenuUI>, FatalErrorManag
     public const string AssetPath = "UI/FatalError";
 
     /// <param name="reportFolder">Null when no report could be written.</param>
-    public FatalErrorMenu(string code, string? reportFolder) : base(AssetPath, GameMenuOption.VisibleByDefault)
+    public FatalErrorMenu(string code, string? reportFolder)
+        : base(AssetPath, GameMenuOption.VisibleByDefault)
     {
         DontDestroyOnLoad();
-        Set(UI.message, "fatal_error_message", code, new LanguageKey(reportFolder is null ? "report_failed" : "report_written"));
+        Set(
+            UI.message,
+            "fatal_error_message",
+            code,
+            new LanguageKey(reportFolder is null ? "report_failed" : "report_written")
+        );
         UI.folder.Text = reportFolder ?? "";
         UI.copyButton.SceneObject.SetActive(reportFolder is not null);
         UI.copyButton.Clicked += () => Desktop.Clipboard = reportFolder!;
@@ -21,7 +27,8 @@ public sealed class FatalErrorMenu : GameMenu<FatalErrorMenuUI>, FatalErrorManag
 
     public void SetProgress(float progress)
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         UI.progress.SceneObject.SetActive(true);
         UI.progress.Progress = progress;
     }

@@ -12,7 +12,8 @@ public sealed class FeedbackMenu : PopupDialogMenu<FeedbackMenuUI>
     private readonly TaskCompletionSource closed = new();
 
     /// <param name="write">Writes the report and returns its folder, or null when it could not be written.</param>
-    public FeedbackMenu(Func<string, string?> write) : base(AssetPath)
+    public FeedbackMenu(Func<string, string?> write)
+        : base(AssetPath)
     {
         UI.field.Question = "feedback_question";
         Set(UI.message, "feedback_request", UI.field.Question);
@@ -21,7 +22,8 @@ public sealed class FeedbackMenu : PopupDialogMenu<FeedbackMenuUI>
         UI.saveButton.Clicked += Save;
         UI.field.OnSubmitText += _ =>
         {
-            if (UI.saveButton.IsEnabledActiveAndInteractable()) Save();
+            if (UI.saveButton.IsEnabledActiveAndInteractable())
+                Save();
         };
         UI.backButton.Clicked += Destroy;
 
@@ -43,10 +45,12 @@ public sealed class FeedbackMenu : PopupDialogMenu<FeedbackMenuUI>
             var form = new FeedbackMenu(text =>
             {
                 string? folder = write(text);
-                if (folder is not null) unsent = "";
+                if (folder is not null)
+                    unsent = "";
                 return folder;
             });
-            foreach (char letter in unsent) form.UI.field.Insert(letter); // as if typed, or the next letter would replace them all
+            foreach (char letter in unsent)
+                form.UI.field.Insert(letter); // as if typed, or the next letter would replace them all
             form.UI.field.ValueChanged += text => unsent = text;
             form.Show();
             return form.closed.Task;

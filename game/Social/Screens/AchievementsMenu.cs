@@ -6,16 +6,19 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// All achievements and how far the player has come, the nearest to being won first. It lies over whatever is open, and closes itself.
+/// All achievements and how far the player has come, the nearest to being won first. It lies over whatever is open, and
+/// closes itself.
 /// </summary>
 public sealed class AchievementsMenu : GameMenu<AchievementsMenuUI>
 {
     public const string AssetPath = "UI/Achievements";
 
-    public AchievementsMenu(Func<AchievementInfo, float> progressOf) : base(AssetPath, GameMenuOption.VisibleByDefault)
+    public AchievementsMenu(Func<AchievementInfo, float> progressOf)
+        : base(AssetPath, GameMenuOption.VisibleByDefault)
     {
         var all = Info.ByType<AchievementInfo>().OrderByDescending(progressOf).ToList();
-        foreach (AchievementInfo info in all) AchievementsMenuTemplate.AddRow(UI.list, info, progressOf(info));
+        foreach (AchievementInfo info in all)
+            AchievementsMenuTemplate.AddRow(UI.list, info, progressOf(info));
         UiLayout.LayoutNow(UI.list); // before the first row gets the focus, which scrolls to where it then stands
         Set(UI.count, "achievements_count", all.Count(info => progressOf(info) >= 1f), all.Count);
         UI.backButton.Clicked += Destroy;
@@ -28,6 +31,14 @@ public sealed class AchievementsMenu : GameMenu<AchievementsMenuUI>
     {
         ThemeSounds.Play(ThemeSounds.Upgrade);
         var message = new LanguageKey("achievements_won", new LanguageKey(info.Key));
-        AsyncErrorHandling.WrapErrors(NotificationDropdown.CreatePopup(message, progress: false, animate: true, activeTime: 4f, useScaledTime: false));
+        AsyncErrorHandling.WrapErrors(
+            NotificationDropdown.CreatePopup(
+                message,
+                progress: false,
+                animate: true,
+                activeTime: 4f,
+                useScaledTime: false
+            )
+        );
     }
 }

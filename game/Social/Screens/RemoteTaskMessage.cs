@@ -7,5 +7,6 @@ public sealed class RemoteTaskMessage : GameMenu<MessagePopupDialogUI>
 {
     public const string AssetPath = "UI/RemoteTaskMessage";
 
-    public RemoteTaskMessage(LanguageKey messageKey) : base(AssetPath, GameMenuOption.EnableBlur) => Set(UI.message, messageKey);
+    public RemoteTaskMessage(LanguageKey messageKey)
+        : base(AssetPath, GameMenuOption.EnableBlur) => Set(UI.message, messageKey);
 }

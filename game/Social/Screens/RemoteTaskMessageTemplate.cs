@@ -3,7 +3,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class RemoteTaskMessageTemplate() : ScreenTemplate<MessagePopupDialogUI>(RemoteTaskMessage.AssetPath, ScreenKind.Hud)
+internal sealed class RemoteTaskMessageTemplate()
+    : ScreenTemplate<MessagePopupDialogUI>(RemoteTaskMessage.AssetPath, ScreenKind.Hud)
 {
     protected override int Order => ScreenOrder.Popup;
 

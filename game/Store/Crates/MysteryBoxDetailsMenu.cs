@@ -20,9 +20,12 @@ public sealed class MysteryBoxDetailsMenu : GameMenu<MysteryBoxDetailsUI>
     private readonly IListener listener;
     private readonly List<(CrateListItemSettings Settings, UiButton Button)> items = [];
     private CrateInfo? selected;
-    private bool isOwned, isAdRequired, isAdReady = true;
+    private bool isOwned,
+        isAdRequired,
+        isAdReady = true;
 
-    public MysteryBoxDetailsMenu(IEnumerable<CrateListItemSettings> settings, IListener listener, bool isSubbed) : base(AssetPath, GameMenuOption.EnableBlur)
+    public MysteryBoxDetailsMenu(IEnumerable<CrateListItemSettings> settings, IListener listener, bool isSubbed)
+        : base(AssetPath, GameMenuOption.EnableBlur)
     {
         this.listener = listener;
         UI.backButton.onClickAsync += listener.Back;
@@ -47,7 +50,8 @@ public sealed class MysteryBoxDetailsMenu : GameMenu<MysteryBoxDetailsUI>
     public void MoveTo(int index, bool immediate)
     {
         CrateListItemSettings item = items[Math.Clamp(index, 0, items.Count - 1)].Settings;
-        if (!item.Crate.Equals(selected)) ShowModel(item.Crate);
+        if (!item.Crate.Equals(selected))
+            ShowModel(item.Crate);
         selected = item.Crate;
         Set(UI.crateName, selected.NameKey);
         Set(UI.description, selected.NameKey + "_description");
@@ -63,13 +67,19 @@ public sealed class MysteryBoxDetailsMenu : GameMenu<MysteryBoxDetailsUI>
     }
 
     public void SetCrateAvailability(bool available) => UpdateOpenButton(ref isOwned, available);
+
     public void SetAdRequired(bool required) => UpdateOpenButton(ref isAdRequired, required);
+
     public void SetAdsAvailable(bool available) => UpdateOpenButton(ref isAdReady, available);
+
     public void ShowAdsPanel(bool shown) => UI.adsPanel.SceneObject.SetActive(shown);
 
     public void DisableAllContextButtons() => EnableTimer(false);
+
     public void EnableMaxedOutTimer() => ShowInTimer("general_maxed_out");
+
     public void EnableWaitingTimer() => ShowInTimer("general_waiting");
+
     public void EnableUnavailableTimer() => ShowInTimer("general_unavailable_offline");
 
     /// <summary>The timer and the button to buy more share one place.</summary>
@@ -86,13 +96,26 @@ public sealed class MysteryBoxDetailsMenu : GameMenu<MysteryBoxDetailsUI>
     }
 
     public void UpdateTimer(TimeSpan left) =>
-        ShowInTimer(new LanguageKey(null, string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}")));
+        ShowInTimer(
+            new LanguageKey(
+                null,
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}"
+                )
+            )
+        );
 
     // For the tutorial.
     public void EnableBackButton(bool enabled) => UI.backButton.FullyEnabled(enabled);
+
     public void EnableExtraCratesButton(bool enabled) => UI.extraCratesButton.FullyEnabled(enabled);
+
     public void SelectAirFreight() => MoveTo(AirFreightIndex(), immediate: true);
-    public SceneObject PingTutorialCrate() => items[AirFreightIndex()].Button.Rect.CreateBoxPingAtLocation(1f, 1.06f, 7f);
+
+    public SceneObject PingTutorialCrate() =>
+        items[AirFreightIndex()].Button.Rect.CreateBoxPingAtLocation(1f, 1.06f, 7f);
+
     public SceneObject PingOpen() => UI.openButton.Rect.CreateBoxPingAtLocation(1f, 1.08f, 7f);
 
     public void ForceOpen(bool canOpen)
@@ -107,7 +130,8 @@ public sealed class MysteryBoxDetailsMenu : GameMenu<MysteryBoxDetailsUI>
     {
         condition = value;
         ForceOpen(isOwned && (!isAdRequired || isAdReady));
-        if (!isOwned) SetText(UI.openButton, "mysterybox_none");
+        if (!isOwned)
+            SetText(UI.openButton, "mysterybox_none");
     }
 
     private void ShowInTimer(LanguageKey text)
@@ -118,11 +142,15 @@ public sealed class MysteryBoxDetailsMenu : GameMenu<MysteryBoxDetailsUI>
 
     private void Fill(IEnumerable<CrateListItemSettings> settings)
     {
-        foreach (var (_, button) in items) EngineObject.Destroy(button.SceneObject);
+        foreach (var (_, button) in items)
+            EngineObject.Destroy(button.SceneObject);
         items.Clear();
         foreach (var (index, item) in settings.Index())
         {
-            UiButton button = UI.list.Button(item.Crate.Key, Translate("mysterybox_count", item.CrateCount)).With(Icon.Crate).Says(item.Crate.NameKey);
+            UiButton button = UI
+                .list.Button(item.Crate.Key, Translate("mysterybox_count", item.CrateCount))
+                .With(Icon.Crate)
+                .Says(item.Crate.NameKey);
             button.Clicked += () => MoveTo(index, immediate: true);
             items.Add((item, button));
         }

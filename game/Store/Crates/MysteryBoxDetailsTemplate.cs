@@ -12,7 +12,9 @@ internal sealed class MysteryBoxDetailsTemplate() : ScreenTemplate<MysteryBoxDet
 
     public override IMenu Sample()
     {
-        var crates = Info.ByType<CrateInfo>().Take(2).Select(crate => new CrateListItemSettings(crate, 4 - crate.Id, crate));
+        var crates = Info.ByType<CrateInfo>()
+            .Take(2)
+            .Select(crate => new CrateListItemSettings(crate, 4 - crate.Id, crate));
         var menu = new MysteryBoxDetailsMenu(crates, Nobody<MysteryBoxDetailsMenu.IListener>(), isSubbed: false);
         menu.MoveTo(0, immediate: true);
         menu.SetCrateAvailability(true);
@@ -23,7 +25,11 @@ internal sealed class MysteryBoxDetailsTemplate() : ScreenTemplate<MysteryBoxDet
     protected override void Build(RectPlacement screen, MysteryBoxDetailsUI ui)
     {
         RectPlacement stage = screen.Piece("Stage").Fill(Theme.Margin + ColumnWidth + 60f, Theme.Margin, 240f, 240f);
-        stage.Piece("Sunburst").At(TextAlign.Center, 0f, 0f, 10f, 10f).SceneObject.AddComponent<Sunburst>().Shine(Tier.Common, 1900f);
+        stage
+            .Piece("Sunburst")
+            .At(TextAlign.Center, 0f, 0f, 10f, 10f)
+            .SceneObject.AddComponent<Sunburst>()
+            .Shine(Tier.Common, 1900f);
         ui.model = stage.Models();
         ui.model.ItemRotation = Rotations.Euler(-18f, 0f, 0f) * Rotations.Euler(0f, 148f, 0f);
         ui.model.InnerPadding = 0.86f;
@@ -41,7 +47,10 @@ internal sealed class MysteryBoxDetailsTemplate() : ScreenTemplate<MysteryBoxDet
         ui.extraCratesButton = column.Button("More").With(Icon.Cart).Says("mysterybox_get_more");
 
         ui.openButton = screen.MainButton("Open").HeldBack(ui.crateName);
-        ui.adsPanel = screen.Row("Advert", 14f).Aligned(TextAlign.Right).At(TextAlign.BottomRight, Theme.Margin + 660f, 64f, 600f, 132f);
+        ui.adsPanel = screen
+            .Row("Advert", 14f)
+            .Aligned(TextAlign.Right)
+            .At(TextAlign.BottomRight, Theme.Margin + 660f, 64f, 600f, 132f);
         ui.adsPanel.Icon(Icon.Play, 44f, ThemeColors.Cash);
         ui.adsPanel.Label("", 42f).OneLine().Says("adverts_watch");
         ui.backButton = screen.Footer().Back();
@@ -56,7 +65,12 @@ internal sealed class MysteryBoxDetailsTemplate() : ScreenTemplate<MysteryBoxDet
 
         protected override void OnFrame()
         {
-            if (panel.DisplayItem.Exists()) panel.DisplayItem.Placement.LocalRotation = Rotations.Euler(0f, 16f * MathF.Sin(0.7f * Clock.UnscaledTime), 0f);
+            if (panel.DisplayItem.Exists())
+                panel.DisplayItem.Placement.LocalRotation = Rotations.Euler(
+                    0f,
+                    16f * MathF.Sin(0.7f * Clock.UnscaledTime),
+                    0f
+                );
         }
     }
 }

@@ -10,11 +10,15 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>
-/// Shows the player's crates. Ends with <see cref="Back"/>. When a prize is to be used at once, it ends without data instead, and passes that
-/// request to the garage itself.
+/// Shows the player's crates. Ends with <see cref="Back"/>. When a prize is to be used at once, it ends without data
+/// instead, and passes that request to the garage itself.
 /// </summary>
-public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdvertRewardAdListener, MysteryboxNoTruckPopup.IListener,
-    AdvertsOfflinePopup.IListener
+public class MysteryBoxInfo
+    : GaragePhase,
+        MysteryBoxDetailsMenu.IListener,
+        IAdvertRewardAdListener,
+        MysteryboxNoTruckPopup.IListener,
+        AdvertsOfflinePopup.IListener
 {
     public const string RewardAdPlacement = "mysterybox_open";
 
@@ -27,13 +31,23 @@ public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdv
     private readonly IPhaseOwner gamemodeOwner;
     private readonly OfflineTimedEvent timedEvent;
     private readonly bool canApplyDecals;
-    private PopupDialog? noTruckDialog, adsOfflineDialog;
+    private PopupDialog? noTruckDialog,
+        adsOfflineDialog;
     private CancellationTokenSource? countdownCancellation;
 
     /// <param name="timedEvent">Drops the free crates.</param>
     /// <param name="iapListener">Not used, because the store deals with packs itself.</param>
-    public MysteryBoxInfo(OfflineTimedEvent timedEvent, bool canApplyDecals, IPhaseData data, IAPPhase.IListener iapListener,
-        MysteryBoxes.IListener boxListener, IListener listener, IPhaseOwner owner, IPhaseOwner gamemodeOwner) : base(data, owner)
+    public MysteryBoxInfo(
+        OfflineTimedEvent timedEvent,
+        bool canApplyDecals,
+        IPhaseData data,
+        IAPPhase.IListener iapListener,
+        MysteryBoxes.IListener boxListener,
+        IListener listener,
+        IPhaseOwner owner,
+        IPhaseOwner gamemodeOwner
+    )
+        : base(data, owner)
     {
         this.timedEvent = timedEvent;
         this.canApplyDecals = canApplyDecals;
@@ -60,13 +74,15 @@ public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdv
     {
         UpdateBoxes();
         mysteryBoxDetails.SetActive(true);
-        if (noTruckDialog != null) noTruckDialog.Show();
+        if (noTruckDialog != null)
+            noTruckDialog.Show();
     }
 
     public override void OnHide()
     {
         mysteryBoxDetails.SetActive(false);
-        if (noTruckDialog != null) noTruckDialog.Hide();
+        if (noTruckDialog != null)
+            noTruckDialog.Hide();
     }
 
     public override void OnDestroy()
@@ -82,8 +98,10 @@ public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdv
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
-        if (data is MysteryBoxes.NextCrate) OnOpen();
-        if (data is not MysteryBoxes.ContextAction) return;
+        if (data is MysteryBoxes.NextCrate)
+            OnOpen();
+        if (data is not MysteryBoxes.ContextAction)
+            return;
         End();
         gamemodeOwner.OnEnd(this, data);
     }
@@ -96,8 +114,10 @@ public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdv
             profile.AddCrate(Info.ByKey<CrateInfo>(MysteryBoxDetailsMenu.AirFreightKey), 1);
             UpdateBoxes();
         }
-        if (!QUI.Button("Consume All Boxes")) return;
-        foreach (CrateInfo crate in Info.ByType<CrateInfo>()) profile.Remove(crate, profile.Crates[crate]);
+        if (!QUI.Button("Consume All Boxes"))
+            return;
+        foreach (CrateInfo crate in Info.ByType<CrateInfo>())
+            profile.Remove(crate, profile.Crates[crate]);
         UpdateBoxes();
     }
 
@@ -105,17 +125,22 @@ public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdv
 
     public virtual void OnCrateSelected(CrateInfo crateType)
     {
-        if (mysteryBoxDetails.IsDestroyed) return;
+        if (mysteryBoxDetails.IsDestroyed)
+            return;
         currentCrateType = crateType;
         bool isOwned = profile.Crates[crateType] > 0;
         mysteryBoxDetails.SetCrateAvailability(isOwned);
         mysteryBoxDetails.EnableTimer(false);
         countdownCancellation?.Cancel();
 
-        if (IsAirFreight && profile.HasMaxAirFreightCrates()) mysteryBoxDetails.EnableMaxedOutTimer();
-        else if (IsAirFreight) StartCountdown();
-        else if (crateType.Purchasable) mysteryBoxDetails.EnablePurchaseButton();
-        else mysteryBoxDetails.DisableAllContextButtons();
+        if (IsAirFreight && profile.HasMaxAirFreightCrates())
+            mysteryBoxDetails.EnableMaxedOutTimer();
+        else if (IsAirFreight)
+            StartCountdown();
+        else if (crateType.Purchasable)
+            mysteryBoxDetails.EnablePurchaseButton();
+        else
+            mysteryBoxDetails.DisableAllContextButtons();
 
         mysteryBoxDetails.SetAdRequired(shouldShowAds && AdvertApplies);
         mysteryBoxDetails.ShowAdsPanel(AdvertApplies && isOwned);
@@ -128,15 +153,18 @@ public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdv
             noTruckDialog = new MysteryboxNoTruckPopup(this);
             _ = noTruckDialog.Show();
         }
-        else if (shouldShowAds && AdvertApplies) await ShowAdvert();
-        else OnOpen();
+        else if (shouldShowAds && AdvertApplies)
+            await ShowAdvert();
+        else
+            OnOpen();
     }
 
     public void ExtraCratesSelected() => AsyncErrorHandling.WrapErrors(OfferPacks());
 
     public void OnReward(bool success)
     {
-        if (success && !mysteryBoxDetails.IsDestroyed) OnOpen();
+        if (success && !mysteryBoxDetails.IsDestroyed)
+            OnOpen();
         Analytics.Raise(new RewardAd(RewardAdPlacement, success));
     }
 
@@ -150,21 +178,30 @@ public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdv
         return Task.CompletedTask;
     }
 
-    protected virtual void OnOpen() => _ = new MysteryBoxes(
-        new PickACrate(new MysteryBox.MysteryBox(currentCrateType, profile)), currentCrateType, canApplyDecals, phaseData, boxListener, this);
+    protected virtual void OnOpen() =>
+        _ = new MysteryBoxes(
+            new PickACrate(new MysteryBox.MysteryBox(currentCrateType, profile)),
+            currentCrateType,
+            canApplyDecals,
+            phaseData,
+            boxListener,
+            this
+        );
 
     protected virtual int CountOwned(CrateInfo crate) => profile.Crates[crate];
 
     private CrateListItemSettings[] ListCrates() =>
-    [
-        .. Info.ByType<CrateInfo>().Where(crate => crate.AlwaysVisible || CountOwned(crate) > 0)
-            .Select(crate => new CrateListItemSettings(crate, CountOwned(crate), crate)),
-    ];
+        [
+            .. Info.ByType<CrateInfo>()
+                .Where(crate => crate.AlwaysVisible || CountOwned(crate) > 0)
+                .Select(crate => new CrateListItemSettings(crate, CountOwned(crate), crate)),
+        ];
 
     // The screen reports its selection again, which brings the rest up to date.
     private void UpdateBoxes()
     {
-        if (!mysteryBoxDetails.IsDestroyed) mysteryBoxDetails.Update(ListCrates());
+        if (!mysteryBoxDetails.IsDestroyed)
+            mysteryBoxDetails.Update(ListCrates());
     }
 
     private void StartCountdown()
@@ -177,7 +214,8 @@ public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdv
         // A countdown that this phase has given up must not write over what the screen shows now.
         void OnStopped()
         {
-            if (!token.IsCancellationRequested) mysteryBoxDetails.EnableUnavailableTimer();
+            if (!token.IsCancellationRequested)
+                mysteryBoxDetails.EnableUnavailableTimer();
         }
 
         void OnDropDue()
@@ -190,16 +228,21 @@ public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdv
     private async Task ShowAdvert()
     {
         await Adverts.WaitForRewardAd(TimeSpan.FromSeconds(3));
-        if (mysteryBoxDetails.IsDestroyed) return;
-        if (Adverts.CanShowRewardAd) await Adverts.ShowRewardAd(this);
-        else if (!Desktop.IsNetworkReachable) await (adsOfflineDialog = new AdvertsOfflinePopup(this)).Show();
+        if (mysteryBoxDetails.IsDestroyed)
+            return;
+        if (Adverts.CanShowRewardAd)
+            await Adverts.ShowRewardAd(this);
+        else if (!Desktop.IsNetworkReachable)
+            await (adsOfflineDialog = new AdvertsOfflinePopup(this)).Show();
     }
 
     private async Task FollowAdverts()
     {
-        if (!mysteryBoxDetails.IsDestroyed) mysteryBoxDetails.SetAdsAvailable(Adverts.CanShowRewardAd);
+        if (!mysteryBoxDetails.IsDestroyed)
+            mysteryBoxDetails.SetAdsAvailable(Adverts.CanShowRewardAd);
         await Wait.Until(() => mysteryBoxDetails.IsDestroyed || Adverts.CanShowRewardAd);
-        if (!mysteryBoxDetails.IsDestroyed) mysteryBoxDetails.SetAdsAvailable(true);
+        if (!mysteryBoxDetails.IsDestroyed)
+            mysteryBoxDetails.SetAdsAvailable(true);
     }
 
     private async Task OfferPacks()

@@ -9,12 +9,18 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The boxes of one crate. Once the prize is found, the other boxes fall away and its three come together in the middle.</summary>
+/// <summary>
+/// The boxes of one crate. Once the prize is found, the other boxes fall away and its three come together in the
+/// middle.
+/// </summary>
 public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
 {
     public const string AssetPath = "UI/MysteryBoxMenu";
 
-    private const float PauseSeconds = 0.8f, GatherSeconds = 0.55f, RiseSeconds = 0.4f, PrizeScale = 1.7f;
+    private const float PauseSeconds = 0.8f,
+        GatherSeconds = 0.55f,
+        RiseSeconds = 0.4f,
+        PrizeScale = 1.7f;
 
     private static readonly Vector2 prizePlace = new(0f, 130f);
 
@@ -22,15 +28,22 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
     private readonly IListener listener;
     private readonly MysteryBoxRewardItem[] boxes;
 
-    public MysteryBoxMenu(PickACrate game, IListener listener) : base(AssetPath, GameMenuOption.EnableBlur)
+    public MysteryBoxMenu(PickACrate game, IListener listener)
+        : base(AssetPath, GameMenuOption.EnableBlur)
     {
         this.game = game;
         this.listener = listener;
-        boxes = [.. Enumerable.Range(0, game.BoxCount).Select(index => MysteryBoxMenuTemplate.AddBox(UI.board, index, game.BoxCount))];
+        boxes =
+        [
+            .. Enumerable
+                .Range(0, game.BoxCount)
+                .Select(index => MysteryBoxMenuTemplate.AddBox(UI.board, index, game.BoxCount)),
+        ];
         foreach (var (index, box) in boxes.Index())
             box.button.Clicked += () =>
             {
-                if (!box.IsOpen) listener.OpenBox(index);
+                if (!box.IsOpen)
+                    listener.OpenBox(index);
             };
         Set(UI.title, "mysterybox_pick");
         Set(UI.note, "mysterybox_find_three");
@@ -54,11 +67,17 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
     }
 
     public void EnableBackButton(bool enabled) => UI.backButton.SceneObject.SetActive(enabled);
+
     public void EnableNextCrateButton(bool enabled) => UI.nextCrateButton.SceneObject.SetActive(enabled);
+
     public void EnableActionButton(bool enabled) => UI.actionButton.SceneObject.SetActive(enabled);
+
     public void EnableContinueButton(bool enabled) => UI.continueButton.SceneObject.SetActive(enabled);
+
     public void HighlightActionButton() => UI.actionButton.Select();
-    public SceneObject PingActionButton() => TutorialExtensions.CreateBoxPingAtLocation(UI.actionButton.Rect, 1f, 1.08f, 7f);
+
+    public SceneObject PingActionButton() =>
+        TutorialExtensions.CreateBoxPingAtLocation(UI.actionButton.Rect, 1f, 1.08f, 7f);
 
     public void SetBoxCash(int index, CashReward reward)
     {
@@ -68,7 +87,10 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
     }
 
     public void SetBoxDecal(int index, DecalData decal) =>
-        ShowPicture(Smash(index, new LanguageKey(null, decal.Info.Name.Replace('_', ' '))), IconOf(decal) ?? ThemeIcons.Of(Icon.Decal));
+        ShowPicture(
+            Smash(index, new LanguageKey(null, decal.Info.Name.Replace('_', ' '))),
+            IconOf(decal) ?? ThemeIcons.Of(Icon.Decal)
+        );
 
     /// <param name="model">The model of the part, which is destroyed with the screen.</param>
     public void SetBoxPart(int index, PartData part, SceneObject model)
@@ -85,12 +107,14 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
     {
         boxes[index].SetTier(tier);
         int[] alike = game.GetOpenedLike(index);
-        foreach (int other in alike) boxes[other].SetFinds(alike.Length);
+        foreach (int other in alike)
+            boxes[other].SetFinds(alike.Length);
     }
 
     public void DisableAllBoxes()
     {
-        foreach (MysteryBoxRewardItem box in boxes) box.button.Interactable = false;
+        foreach (MysteryBoxRewardItem box in boxes)
+            box.button.Interactable = false;
     }
 
     public void WinPrize(int prizeMoney, int[] winningIndexes) =>
@@ -116,7 +140,10 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
     // The player can't leave before the boxes are open, so one opens even without its picture.
     private static Sprite? IconOf(DecalData decal)
     {
-        try { return Assets.LoadAsset<Sprite>(GameAssetBundles.Decals, decal.Info.IconPrefab); }
+        try
+        {
+            return Assets.LoadAsset<Sprite>(GameAssetBundles.Decals, decal.Info.IconPrefab);
+        }
         catch (System.IO.FileNotFoundException error)
         {
             EngineLog.Warning(error.Message);
@@ -142,12 +169,14 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
                 bool wins = winners.Contains(i);
                 Vector2 end = wins ? prizePlace : starts[i] - Vector2.UnitY * 500f;
                 boxes[i].button.Rect.AnchoredPosition = Vector2.Lerp(starts[i], end, Ease.BackIn.Apply(share));
-                if (!wins) fades[i].Alpha = 1f - share;
+                if (!wins)
+                    fades[i].Alpha = 1f - share;
             }
         });
 
         MysteryBoxRewardItem prize = boxes[winners[0]];
-        foreach (MysteryBoxRewardItem box in boxes) box.SceneObject.SetActive(box == prize);
+        foreach (MysteryBoxRewardItem box in boxes)
+            box.SceneObject.SetActive(box == prize);
         Set(UI.title, title);
         Set(UI.note, "");
         Set(UI.tier, prize.Tier.NameKey());
@@ -162,5 +191,6 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
         listener.VisualCollapseComplete();
     }
 
-    private static IEnumerator Play(float seconds, Action<float> show) => UITransitions.Run(seconds, show, inRealTime: true);
+    private static IEnumerator Play(float seconds, Action<float> show) =>
+        UITransitions.Run(seconds, show, inRealTime: true);
 }

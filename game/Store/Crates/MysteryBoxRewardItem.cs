@@ -11,10 +11,12 @@ namespace FOZ;
 /// <summary>One box of the crate: boards nailed over a reward, until it is smashed.</summary>
 public sealed class MysteryBoxRewardItem : Component
 {
-    private const float BurstSeconds = 0.75f, Gravity = 4200f;
+    private const float BurstSeconds = 0.75f,
+        Gravity = 4200f;
 
     public ButtonExtended button = null!;
-    public RectPlacement lid = null!, contents = null!;
+    public RectPlacement lid = null!,
+        contents = null!;
     public Sunburst sunburst = null!;
     public UiShape rim = null!;
     public UiImage picture = null!;
@@ -28,7 +30,8 @@ public sealed class MysteryBoxRewardItem : Component
     /// <summary>Throws the boards off, and lets what was behind them jump out.</summary>
     public void Burst()
     {
-        if (IsOpen) return;
+        if (IsOpen)
+            return;
         IsOpen = true;
         contents.SceneObject.SetActive(true);
         StartRoutine(Fly());
@@ -44,13 +47,17 @@ public sealed class MysteryBoxRewardItem : Component
     /// <summary>Shows how often this reward has turned up so far.</summary>
     public void SetFinds(int count)
     {
-        for (int i = 0; i < finds.Length; i++) finds[i].Color = i < count ? Tier.ToColor() : ThemeColors.Edge.WithAlpha(0.5f);
+        for (int i = 0; i < finds.Length; i++)
+            finds[i].Color = i < count ? Tier.ToColor() : ThemeColors.Edge.WithAlpha(0.5f);
     }
 
     private IEnumerator Fly()
     {
         RectPlacement[] boards = [.. lid.Children.Cast<RectPlacement>()];
-        Vector2[] speeds = [.. boards.Select(board => new Vector2(Spread(900f), 900f + Spread(500f)) + board.LocalPosition.XY() * 4f)];
+        Vector2[] speeds =
+        [
+            .. boards.Select(board => new Vector2(Spread(900f), 900f + Spread(500f)) + board.LocalPosition.XY() * 4f),
+        ];
         float[] spins = [.. boards.Select(_ => Spread(620f))];
         var fade = lid.SceneObject.AddComponent<UiGroup>();
         for (float time = 0f; time < BurstSeconds; time += Clock.UnscaledDelta)

@@ -6,7 +6,9 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Lets the player open one crate. It is used up when its prize is won, and the player can't leave before.</summary>
+/// <summary>
+/// Lets the player open one crate. It is used up when its prize is won, and the player can't leave before.
+/// </summary>
 public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTutorialPopup.IListener
 {
     protected readonly MysteryBoxMenu mysteryBoxMenu;
@@ -17,7 +19,14 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
     private readonly bool canApplyDecals;
     private IReward? reward;
 
-    public MysteryBoxes(PickACrate mysteryBox, CrateInfo crateType, bool canApplyDecals, IPhaseData data, IListener listener, IPhaseOwner owner)
+    public MysteryBoxes(
+        PickACrate mysteryBox,
+        CrateInfo crateType,
+        bool canApplyDecals,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner
+    )
         : base(data, owner)
     {
         this.mysteryBox = mysteryBox;
@@ -27,8 +36,10 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
         mysteryBox.MysteryBoxRewardObtained += OnReceivePrize;
         mysteryBoxMenu = new MysteryBoxMenu(mysteryBox, this);
         tutorialPopup = new MysteryboxTutorialPopup(this);
-        if (profile.StartedTutorial) mysteryBoxMenu.SetActive(true);
-        else tutorialPopup.Show();
+        if (profile.StartedTutorial)
+            mysteryBoxMenu.SetActive(true);
+        else
+            tutorialPopup.Show();
     }
 
     public interface IListener
@@ -54,23 +65,29 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
     public override void OnQUI()
     {
         base.OnQUI();
-        if (!QUI.Button("Open All")) return;
-        for (int index = 0; index < mysteryBox.BoxCount; index++) OpenBox(index);
+        if (!QUI.Button("Open All"))
+            return;
+        for (int index = 0; index < mysteryBox.BoxCount; index++)
+            OpenBox(index);
     }
 
     public virtual void OpenBox(int index)
     {
         TieredReward found = mysteryBox.OpenBox(index);
-        if (found is CashReward cash) mysteryBoxMenu.SetBoxCash(index, cash);
-        else if (found is DecalReward decal) mysteryBoxMenu.SetBoxDecal(index, decal);
-        else if (found is PartReward prize) mysteryBoxMenu.SetBoxPart(index, prize.part, ModelOf(prize));
+        if (found is CashReward cash)
+            mysteryBoxMenu.SetBoxCash(index, cash);
+        else if (found is DecalReward decal)
+            mysteryBoxMenu.SetBoxDecal(index, decal);
+        else if (found is PartReward prize)
+            mysteryBoxMenu.SetBoxPart(index, prize.part, ModelOf(prize));
         mysteryBoxMenu.SetBoxRarity(index, found.Tier);
     }
 
     public virtual void VisualCollapseComplete()
     {
         Settings.Audio.PlayOneShot(reward is PartReward ? GameAudio.Clips.Win : GameAudio.Clips.StandardWin);
-        bool canUse = reward is PartReward || (reward is DecalReward && canApplyDecals), hasMore = profile.Crates[crateType] > 0;
+        bool canUse = reward is PartReward || (reward is DecalReward && canApplyDecals),
+            hasMore = profile.Crates[crateType] > 0;
         mysteryBoxMenu.EnableBackButton(true);
         mysteryBoxMenu.EnableActionButton(canUse);
         mysteryBoxMenu.EnableNextCrateButton(hasMore);
@@ -94,8 +111,10 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
 
     void MysteryBoxMenu.IListener.ContextAction()
     {
-        if (reward is DecalReward decal) End(new DecalContextAction(decal));
-        else if (reward is PartReward prize) End(new PartContextAction(prize.part));
+        if (reward is DecalReward decal)
+            End(new DecalContextAction(decal));
+        else if (reward is PartReward prize)
+            End(new PartContextAction(prize.part));
     }
 
     protected virtual void OnCollapseComplete() { }
@@ -108,15 +127,22 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
         profile.Remove(crateType, 1);
 
         int[] winners = mysteryBox.GetWinningIndexes();
-        if (reward is CashReward cash) mysteryBoxMenu.WinPrize(cash, winners);
+        if (reward is CashReward cash)
+            mysteryBoxMenu.WinPrize(cash, winners);
         else
         {
             string kind = reward is PartReward prize ? prize.part.Info.GetCategory().Key : "decals";
-            mysteryBoxMenu.WinPrize($"part_type_{kind}_prize_descriptor", "mysterybox_won_prize", "mysterybox_check_upgrades", winners);
+            mysteryBoxMenu.WinPrize(
+                $"part_type_{kind}_prize_descriptor",
+                "mysterybox_won_prize",
+                "mysterybox_check_upgrades",
+                winners
+            );
         }
 
         // First the truck, which is saved with the profile: no save may hold the used-up crate without its prize.
-        if (reward is PartReward { truck: var truck }) database.SaveTruck(truck);
+        if (reward is PartReward { truck: var truck })
+            database.SaveTruck(truck);
         Analytics.RaiseMysterBox(reward, crateType.Key, profile.Cash);
         listener.OnRewardAquired(reward);
         profile.Statistics.AddOpenedCrate();
@@ -127,7 +153,8 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
     private static SceneObject ModelOf(PartReward prize)
     {
         string name = new UIPartNameResolver(prize.truck).ResolveName(prize.part, lod: 0);
-        var template = Assets.LoadAsset<Template>(GameAssetBundles.AllParts, name) ?? throw new InvalidOperationException($"There is no model \"{name}\".");
+        var template = Assets.LoadAsset<Template>(GameAssetBundles.AllParts, name)
+            ?? throw new InvalidOperationException($"There is no model \"{name}\".");
         return template.MakeForDisplay();
     }
 

@@ -12,7 +12,8 @@ public class MysteryBoxGenerator(IRewardGenerator rewardGenerator)
     public void GetRewards(out TieredReward reward, int fakeRewardCount, out TieredReward[] otherRewards)
     {
         float score = 0f;
-        foreach (var (weight, module) in modules) score += weight * module.GetScore();
+        foreach (var (weight, module) in modules)
+            score += weight * module.GetScore();
         rewardGenerator.GenerateRewards(score, fakeRewardCount);
         rewardGenerator.GetRewards(out reward, out otherRewards);
     }

@@ -14,8 +14,11 @@ public sealed class PartReward(PartData part, Truck truck, Tier tier = Tier.Comm
     /// <summary>Parts that exist for front and rear are given for both, as when they are bought.</summary>
     public override void ApplyReward(Profile profile)
     {
-        foreach (Type type in PartData.PartTypesFromCategory(part.Info.GetCategory(), includeAbstract: false, ordered: true))
-            if (Info.TypeFromData(type) == part.Info.GetType()) truck.AddIfNotOwned(type == part.GetType() ? part : part.CloneAsPart(type), select: false);
+        foreach (
+            Type type in PartData.PartTypesFromCategory(part.Info.GetCategory(), includeAbstract: false, ordered: true)
+        )
+            if (Info.TypeFromData(type) == part.Info.GetType())
+                truck.AddIfNotOwned(type == part.GetType() ? part : part.CloneAsPart(type), select: false);
     }
 
     public override string ToString() => $"Part {part.PartTypeName()} {part.Info.Key}";

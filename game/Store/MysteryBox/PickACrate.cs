@@ -4,8 +4,8 @@ using System.Linq;
 namespace FOZ.MysteryBox;
 
 /// <summary>
-/// The player opens boxes until one reward has turned up three times. That is always the one drawn beforehand: it lies in four boxes,
-/// and each of the others in two.
+/// The player opens boxes until one reward has turned up three times. That is always the one drawn beforehand: it lies
+/// in four boxes, and each of the others in two.
 /// </summary>
 public sealed class PickACrate
 {
@@ -18,7 +18,11 @@ public sealed class PickACrate
     public PickACrate(MysteryBoxGenerator generator)
     {
         generator.GetRewards(out prize, MysteryBox.FakeRewardCount, out TieredReward[] others);
-        boxes = [.. Enumerable.Repeat(prize, FindsToWin + 1), .. others.SelectMany(other => Enumerable.Repeat(other, FindsToWin - 1))];
+        boxes =
+        [
+            .. Enumerable.Repeat(prize, FindsToWin + 1),
+            .. others.SelectMany(other => Enumerable.Repeat(other, FindsToWin - 1)),
+        ];
         Random.Shared.Shuffle(boxes);
         isOpened = new bool[boxes.Length];
     }
@@ -32,9 +36,11 @@ public sealed class PickACrate
     /// <summary>A box that is open already, or is opened after the win, only shows what it holds.</summary>
     public TieredReward OpenBox(int index)
     {
-        if (IsWon) return boxes[index];
+        if (IsWon)
+            return boxes[index];
         isOpened[index] = true;
-        if (IsWon) MysteryBoxRewardObtained?.Invoke(prize);
+        if (IsWon)
+            MysteryBoxRewardObtained?.Invoke(prize);
         return boxes[index];
     }
 
@@ -42,5 +48,6 @@ public sealed class PickACrate
     public int[] GetWinningIndexes() => GetOpenedLike(Array.IndexOf(boxes, prize));
 
     /// <summary>The opened boxes that hold the same as this one.</summary>
-    public int[] GetOpenedLike(int index) => [.. Enumerable.Range(0, boxes.Length).Where(other => isOpened[other] && boxes[other] == boxes[index])];
+    public int[] GetOpenedLike(int index) =>
+        [.. Enumerable.Range(0, boxes.Length).Where(other => isOpened[other] && boxes[other] == boxes[index])];
 }

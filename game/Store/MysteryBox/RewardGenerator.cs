@@ -5,8 +5,9 @@ using System.Linq;
 namespace FOZ.MysteryBox;
 
 /// <summary>
-/// Draws for the air-freight crate: first a tier, then a kind, then one of that kind which is as dear as the tier is rare. Decals are
-/// ones that the player lacks, and parts are upgrades that the selected truck can take; where there are none, it is cash.
+/// Draws for the air-freight crate: first a tier, then a kind, then one of that kind which is as dear as the tier is
+/// rare. Decals are ones that the player lacks, and parts are upgrades that the selected truck can take; where there
+/// are none, it is cash.
 /// </summary>
 public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
 {
@@ -19,11 +20,18 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
     private TieredReward? drawn;
     private TieredReward[] fakes = [];
 
-    protected enum Kind { Cash, Decal, Part }
+    protected enum Kind
+    {
+        Cash,
+        Decal,
+        Part,
+    }
 
     public Random Random { get; set; } = Random.Shared;
 
-    /// <summary>How often a tier comes up, as a share of the one below it, for a player who scores 0. A full score adds 0.2.</summary>
+    /// <summary>
+    /// How often a tier comes up, as a share of the one below it, for a player who scores 0. A full score adds 0.2.
+    /// </summary>
     protected virtual float TierRatio => 0.38f;
 
     public void GenerateRewards(float score, int additionalRewardCount)
@@ -33,7 +41,8 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
         drawn = Draw(DrawPrizeKind(), DrawTier(score), decals, parts);
         Count(drawn);
 
-        // The other rewards are only for show, but no two may look alike. The loop ends, because the tiers alone give five different amounts.
+        // The other rewards are only for show, but no two may look alike. The loop ends, because the tiers alone give
+        // five different amounts.
         var shown = new Dictionary<string, TieredReward> { [drawn.ToString()!] = drawn };
         for (int tries = 0; shown.Count <= additionalRewardCount && tries < 1000; tries++)
         {
@@ -43,19 +52,30 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
         fakes = [.. shown.Values.Where(other => other != drawn)];
     }
 
-    public TieredReward GetReward() => drawn ?? throw new InvalidOperationException("No rewards have been generated yet.");
+    public TieredReward GetReward() =>
+        drawn ?? throw new InvalidOperationException("No rewards have been generated yet.");
+
     public TieredReward[] GetFakeRewards() => fakes;
-    public void GetRewards(out TieredReward reward, out TieredReward[] otherRewards) => (reward, otherRewards) = (GetReward(), fakes);
+
+    public void GetRewards(out TieredReward reward, out TieredReward[] otherRewards) =>
+        (reward, otherRewards) = (GetReward(), fakes);
 
     /// <summary>A kind grows likelier with every crate that didn't hold it.</summary>
     protected virtual Kind DrawPrizeKind() =>
-        (Kind)DrawIndex([2f + rewardData.BoxCashCounter, 1f + 0.4f * rewardData.BoxDecalCounter, 1f + 0.4f * rewardData.BoxPartCounter]);
+        (Kind)DrawIndex([
+            2f + rewardData.BoxCashCounter,
+            1f + 0.4f * rewardData.BoxDecalCounter,
+            1f + 0.4f * rewardData.BoxPartCounter,
+        ]);
 
     /// <summary>The decals that the player lacks, the cheapest first.</summary>
     protected virtual DecalData[] MissingDecals() => [.. PlainDecals().Where(decal => !rewardData.Owns(decal))];
 
     protected static IEnumerable<DecalData> PlainDecals() =>
-        DataInfo.ByType<DecalData>().Where(decal => decal is { IsIAP: false, Price: > 0, Info.IsCustomizableDecal: false }).OrderBy(decal => decal.Price);
+        DataInfo
+            .ByType<DecalData>()
+            .Where(decal => decal is { IsIAP: false, Price: > 0, Info.IsCustomizableDecal: false })
+            .OrderBy(decal => decal.Price);
 
     private TieredReward Draw(Kind kind, Tier tier, DecalData[] decals, PartData[] parts)
     {
@@ -63,7 +83,11 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
         return kind switch
         {
             Kind.Decal when decals.Length > 0 => new DecalReward(decals[At(decals.Length)], tier),
-            Kind.Part when parts.Length > 0 => new PartReward(parts[At(parts.Length)], rewardData.Trucks.Selected!, tier),
+            Kind.Part when parts.Length > 0 => new PartReward(
+                parts[At(parts.Length)],
+                rewardData.Trucks.Selected!,
+                tier
+            ),
             _ => DrawCash(tier, rank),
         };
 
@@ -73,8 +97,11 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
     private CashReward DrawCash(Tier tier, float rank)
     {
         var offerings = Info.ByType<CashOfferingInfo>().OrderBy(offering => offering.ChampionshipLevel).ToList();
-        var amounts = (offerings.FindLast(offering => offering.ChampionshipLevel <= rewardData.CareerLevel) ?? offerings[0])
-            .WeightedCash.OrderBy(amount => amount.Key).ToList();
+        var amounts = (
+            offerings.FindLast(offering => offering.ChampionshipLevel <= rewardData.CareerLevel) ?? offerings[0]
+        )
+            .WeightedCash.OrderBy(amount => amount.Key)
+            .ToList();
         int plain = amounts[IndexAt(rank, [.. amounts.Select(amount => amount.Value)])].Key;
         float modifier = cashModifiers[(int)tier] * (1f + CashSpread * (2f * Random.NextSingle() - 1f));
         return new CashReward((int)MathF.Round(plain * modifier / 10f) * 10, modifier, tier);
@@ -92,7 +119,8 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
     {
         float left = share * weights.Sum();
         int index = 0;
-        while (index < weights.Length - 1 && left >= weights[index]) left -= weights[index++];
+        while (index < weights.Length - 1 && left >= weights[index])
+            left -= weights[index++];
         return index;
     }
 
@@ -105,25 +133,38 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
     }
 
     /// <summary>The parts that would upgrade the selected truck, the cheapest first.</summary>
-    private PartData[] Upgrades() => rewardData.Trucks.Selected is not { } truck ? [] :
-    [
-        .. GarageConstants.EquipableEngineParts.DistinctBy(Info.TypeFromData).SelectMany(DataInfo.ByType<PartData>)
-            .Where(part => IsUpgrade(part, truck) && CanFit(part, truck)).OrderBy(part => part.Price),
-    ];
+    private PartData[] Upgrades() =>
+        rewardData.Trucks.Selected is not { } truck
+            ? []
+            :
+            [
+                .. GarageConstants
+                    .EquipableEngineParts.DistinctBy(Info.TypeFromData)
+                    .SelectMany(DataInfo.ByType<PartData>)
+                    .Where(part => IsUpgrade(part, truck) && CanFit(part, truck))
+                    .OrderBy(part => part.Price),
+            ];
 
     private static bool IsUpgrade(PartData part, Truck truck)
     {
         truck.GetUpgradeStage(part.GetType(), out int owned);
-        return part is { IsIAP: false, Price: > 0, Info: IStageableUpgrade { UpgradeStage: var stage } } && stage > owned && stage <= owned + MostStagesAhead;
+        return part is { IsIAP: false, Price: > 0, Info: IStageableUpgrade { UpgradeStage: var stage } }
+            && stage > owned
+            && stage <= owned + MostStagesAhead;
     }
 
     private static bool CanFit(PartData part, Truck truck)
     {
-        if (!part.CompatibleWith(truck) || truck.GetCompatibilityRestrictionForPart(part) is not null) return false;
+        if (!part.CompatibleWith(truck) || truck.GetCompatibilityRestrictionForPart(part) is not null)
+            return false;
         try
         {
-            using (truck.WithTemporaryPart(part.GetType(), part.Duplicate())) return truck.IsEquipped(part);
+            using (truck.WithTemporaryPart(part.GetType(), part.Duplicate()))
+                return truck.IsEquipped(part);
         }
-        catch (InvalidOperationException) { return false; } // it needs other parts, which the truck doesn't own
+        catch (InvalidOperationException)
+        {
+            return false;
+        } // it needs other parts, which the truck doesn't own
     }
 }

@@ -4,8 +4,8 @@ namespace FOZ;
 
 public sealed class AdvertsOfflinePopup : PopupDialog
 {
-    public AdvertsOfflinePopup(IListener listener) : base("adverts_offline", "menu_ok") =>
-        UI.continueButton.Clicked += () => listener.OnContinue(this);
+    public AdvertsOfflinePopup(IListener listener)
+        : base("adverts_offline", "menu_ok") => UI.continueButton.Clicked += () => listener.OnContinue(this);
 
     public interface IListener
     {

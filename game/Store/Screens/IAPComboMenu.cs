@@ -17,11 +17,13 @@ public sealed class IAPComboMenu : GameMenu<IAPComboMenuUI>
     {
         UI.backButton.Clicked += () => closed.TrySetResult(false);
         foreach (var (pack, price) in offers)
-            IAPComboMenuTemplate.AddOffer(UI.offers, pack, price).Clicked += () => AsyncErrorHandling.WrapErrors(Buy(pack));
+            IAPComboMenuTemplate.AddOffer(UI.offers, pack, price).Clicked += () =>
+                AsyncErrorHandling.WrapErrors(Buy(pack));
 
         async Task Buy(IAPData pack)
         {
-            if (await buy(pack)) closed.TrySetResult(true);
+            if (await buy(pack))
+                closed.TrySetResult(true);
         }
     }
 

@@ -5,7 +5,9 @@ using Key = EngineLayer.Key;
 
 namespace FOZ;
 
-/// <summary>Shows the key for something, or the button of the pad: whichever the player has used last. Fingers need neither.</summary>
+/// <summary>
+/// Shows the key for something, or the button of the pad: whichever the player has used last. Fingers need neither.
+/// </summary>
 internal sealed class DeviceHint : Component
 {
     public SceneObject keyCap = null!;
@@ -18,7 +20,8 @@ internal sealed class DeviceHint : Component
     public RectPlacement? forKeysOnly;
 
     /// <summary>
-    /// A text beside the hint. While fingers are used it takes the hint's room too, and keeps as far from the left edge as from the right one.
+    /// A text beside the hint. While fingers are used it takes the hint's room too, and keeps as far from the left edge
+    /// as from the right one.
     /// </summary>
     public RectPlacement? neighbour;
 
@@ -30,29 +33,37 @@ internal sealed class DeviceHint : Component
     protected override void OnLateFrame()
     {
         var now = (Devices.Active, Devices.IsPadInUse, Devices.KeyboardLayout);
-        if (shown == now || shown is not null && Devices.Touches.Count > 0) return; // a button must not slide away from under the first finger
+        if (shown == now || shown is not null && Devices.Touches.Count > 0)
+            return; // a button must not slide away from under the first finger
         shown = now;
-        if (forKeysOnly is not null) Leave(forKeysOnly, Devices.IsFingerInUse);
-        if (neighbour is not null) neighbour.OffsetMin = neighbour.OffsetMin with { X = Devices.IsFingerInUse ? -neighbour.OffsetMax.X : neighbourLeft };
+        if (forKeysOnly is not null)
+            Leave(forKeysOnly, Devices.IsFingerInUse);
+        if (neighbour is not null)
+            neighbour.OffsetMin = neighbour.OffsetMin with
+            {
+                X = Devices.IsFingerInUse ? -neighbour.OffsetMax.X : neighbourLeft,
+            };
         bool showsPad = now.IsPadInUse && button != ActionableType.None;
         keyCap.SetActive(!now.IsPadInUse && keys.Length > 0);
         print.Text = string.Join("  ", keys.Select(NameOf));
         padIcon.SceneObject.SetActive(showsPad);
-        if (showsPad) padIcon.Sprite = Actionables.GetDeviceIconSet(Devices.Active)!.GetIcon(button);
+        if (showsPad)
+            padIcon.Sprite = Actionables.GetDeviceIconSet(Devices.Active)!.GetIcon(button);
     }
 
-    private static string NameOf(Key key) => key switch
-    {
-        Key.Return => "ENTER",
-        Key.Escape => "ESC",
-        Key.Delete => "DEL",
-        Key.Shift => "SHIFT",
-        Key.LeftArrow => "←",
-        Key.RightArrow => "→",
-        Key.UpArrow => "↑",
-        Key.DownArrow => "↓",
-        _ => Devices.PrintOn(key).ToUpperInvariant(),
-    };
+    private static string NameOf(Key key) =>
+        key switch
+        {
+            Key.Return => "ENTER",
+            Key.Escape => "ESC",
+            Key.Delete => "DEL",
+            Key.Shift => "SHIFT",
+            Key.LeftArrow => "←",
+            Key.RightArrow => "→",
+            Key.UpArrow => "↑",
+            Key.DownArrow => "↓",
+            _ => Devices.PrintOn(key).ToUpperInvariant(),
+        };
 
     // Menus show and hide some hints themselves, so they stay active, and only the row closes up.
     private static void Leave(RectPlacement piece, bool isGone)

@@ -7,7 +7,8 @@ namespace FOZ;
 /// <summary>Lets a layout fade and slide in whenever its screen is shown.</summary>
 internal sealed class Entrance : Component
 {
-    private const float Seconds = 0.18f, Distance = 56f;
+    private const float Seconds = 0.18f,
+        Distance = 56f;
 
     private Canvas? canvas;
     private UiGroup group = null!;
@@ -21,8 +22,10 @@ internal sealed class Entrance : Component
 
     protected override void OnLateFrame()
     {
-        if (canvas.Exists() && !canvas.Enabled) shown = 0f;
-        else if (shown < 1f) Advance();
+        if (canvas.Exists() && !canvas.Enabled)
+            shown = 0f;
+        else if (shown < 1f)
+            Advance();
     }
 
     private void Advance()

@@ -3,7 +3,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Keeps the text on its object in the player's language, for texts that belong to the layout rather than to the menu.</summary>
+/// <summary>
+/// Keeps the text on its object in the player's language, for texts that belong to the layout rather than to the menu.
+/// </summary>
 internal sealed class FixedText : Component
 {
     private ILocalizer? localizer;
@@ -13,7 +15,8 @@ internal sealed class FixedText : Component
     // Before the menu's constructor, so that the menu may still put in another text.
     protected override void OnCreated()
     {
-        if (Key.key is not "") Show();
+        if (Key.key is not "")
+            Show();
     }
 
     protected override void OnDestroyed() => localizer?.Destroy();

@@ -4,11 +4,14 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Shows the state of the on-screen keyboard: caps lock, the other page, the room that is left, and what to press.</summary>
+/// <summary>
+/// Shows the state of the on-screen keyboard: caps lock, the other page, the room that is left, and what to press.
+/// </summary>
 internal sealed class KeyboardLook : Component
 {
     public Graphic capsLamp = null!;
-    public UiText counter = null!, pageLabel = null!;
+    public UiText counter = null!,
+        pageLabel = null!;
     public UiImage hint = null!;
 
     private OnScreenKeyboardUI ui = null!;
@@ -23,9 +26,11 @@ internal sealed class KeyboardLook : Component
 
     protected override void OnLateFrame()
     {
-        int length = ui.PreviewField.Text.Length, limit = ui.PreviewField.Limit;
+        int length = ui.PreviewField.Text.Length,
+            limit = ui.PreviewField.Limit;
         var now = (ui.CapsEnabled, ui.Mode, length, Devices.Active);
-        if (shown == now) return;
+        if (shown == now)
+            return;
         shown = now;
 
         capsLamp.Color = ui.CapsEnabled ? ThemeColors.Good : ThemeColors.Edge.WithAlpha(0.5f);
@@ -39,6 +44,7 @@ internal sealed class KeyboardLook : Component
         counter.Color = length < limit ? ThemeColors.Quiet : ThemeColors.Bad;
 
         hint.SceneObject.SetActive(Devices.IsPadInUse);
-        if (Devices.IsPadInUse) hint.Sprite = Actionables.GetDeviceIconSet(Devices.Active)!.GetIcon(ActionableType.Confirm);
+        if (Devices.IsPadInUse)
+            hint.Sprite = Actionables.GetDeviceIconSet(Devices.Active)!.GetIcon(ActionableType.Confirm);
     }
 }

@@ -25,17 +25,21 @@ public sealed class Shortcut : KeyWatcher, IActionable
     {
         button = GetComponent<ButtonExtended>()!;
         // The theme's hint replaces the prompt's own picture.
-        Actionables.AddAction(button.ToActionable(this, new ActionableAttribute(padButton, canShowIcon: false), button.canvas));
+        Actionables.AddAction(
+            button.ToActionable(this, new ActionableAttribute(padButton, canShowIcon: false), button.canvas)
+        );
     }
 
     protected override void OnEnabled() => appearedInFrame = Clock.FrameCount;
 
     protected override void OnKeyDown(Key pressed)
     {
-        if (pressed != key || Clock.FrameCount <= appearedInFrame + 1) return; // what was pressed before the player saw the button wasn't meant for it
+        if (pressed != key || Clock.FrameCount <= appearedInFrame + 1)
+            return; // what was pressed before the player saw the button wasn't meant for it
         var selected = UiEvents.Current?.Selected;
         bool isTyping = selected.Exists() && selected.GetComponent<UiInputField>() is { IsFocused: true };
-        if (!isTyping && ControlFocus.TakesPresses(SceneObject)) UiEvents.Send(SceneObject, submit, UiCalls.Submit);
+        if (!isTyping && ControlFocus.TakesPresses(SceneObject))
+            UiEvents.Send(SceneObject, submit, UiCalls.Submit);
     }
 
     protected override void OnDestroyed() => Actionables.RemoveActions(this);

@@ -18,13 +18,17 @@ internal sealed class SubmitRelay : Component, ISubmitHandler, IMoveHandler
     /// <summary>A button that spends now means another item, at a price that the player hasn't seen yet.</summary>
     public void OnMove(MoveEvent move)
     {
-        if (Array.Exists(buttons, static button => button.GetComponent<HeldBack>() != null)) UiEvents.Current?.Tell(PressEffect.View);
+        if (Array.Exists(buttons, static button => button.GetComponent<HeldBack>() != null))
+            UiEvents.Current?.Tell(PressEffect.View);
     }
 
     public void OnSubmit(UiEvent e)
     {
-        if (Button is not { } button) return;
-        if (button.IsEnabledActiveAndInteractable()) button.OnSubmit(e);
-        else ThemeSounds.Play(ThemeSounds.Error);
+        if (Button is not { } button)
+            return;
+        if (button.IsEnabledActiveAndInteractable())
+            button.OnSubmit(e);
+        else
+            ThemeSounds.Play(ThemeSounds.Error);
     }
 }

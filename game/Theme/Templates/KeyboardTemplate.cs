@@ -6,28 +6,44 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Builds the on-screen keyboard. Its keys stand where <see cref="VirtualSelectableKeyboardGrid"/> puts their prompts.</summary>
-internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(OnScreenKeyboardMenu.AssetPath, ScreenKind.Piece)
+/// <summary>
+/// Builds the on-screen keyboard. Its keys stand where <see cref="VirtualSelectableKeyboardGrid"/> puts their prompts.
+/// </summary>
+internal sealed class KeyboardTemplate()
+    : ScreenTemplate<OnScreenKeyboardUI>(OnScreenKeyboardMenu.AssetPath, ScreenKind.Piece)
 {
-    private const int Columns = 12, NarrowColumns = 10;
-    private const float ColumnWidth = 140.6f, WideColumnWidth = 162f, RowHeight = 136.8f, Gap = 12f;
+    private const int Columns = 12,
+        NarrowColumns = 10;
+    private const float ColumnWidth = 140.6f,
+        WideColumnWidth = 162f,
+        RowHeight = 136.8f,
+        Gap = 12f;
     private const float FirstRow = -47.5f; // its middle, below that of the grid
     private const float Width = NarrowColumns * ColumnWidth + (Columns - NarrowColumns) * WideColumnWidth - Gap;
-    private const float Margin = 72f, PromptRoom = 96f;
+    private const float Margin = 72f,
+        PromptRoom = 96f;
 
     private static readonly string[] letters = ["1234567890-'", "qwertyuiop", "asdfghjkl@", "zxcvbnm,.!"];
 
     private static string[] Signs => ["!?#$%^&*()_\"", "+=/\\:;~`<>", "[]{}|€" + Accents[..4], Accents[4..]];
 
-    private static string Accents => Language.Current switch
-    {
-        SystemLanguage.French => "àâçèéêëîïôùûüœ",
-        SystemLanguage.Spanish => "¿¡ºáàçèéíñóòúü",
-        _ => "£àáäçèéíñóöúüß",
-    };
+    private static string Accents =>
+        Language.Current switch
+        {
+            SystemLanguage.French => "àâçèéêëîïôùûüœ",
+            SystemLanguage.Spanish => "¿¡ºáàçèéíñóòúü",
+            _ => "£àáäçèéíñóöúüß",
+        };
 
     public override IMenu Sample() =>
-        new OnScreenKeyboardMenu("popup_name_truck", "Mud Duck", 24, FieldContent.Any, null, Nobody<OnScreenKeyboardMenu.IListener>());
+        new OnScreenKeyboardMenu(
+            "popup_name_truck",
+            "Mud Duck",
+            24,
+            FieldContent.Any,
+            null,
+            Nobody<OnScreenKeyboardMenu.IListener>()
+        );
 
     // It makes its own canvas, since its grid looks after the focus.
     protected override void Build(RectPlacement screen, OnScreenKeyboardUI ui)
@@ -92,7 +108,9 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
         look.pageLabel.Rect.Fill(left: PromptRoom, right: 16f);
         var bar = space.Rect.Shape("Bar", ThemeColors.Quiet, Theme.Slant);
         bar.Rect.At(TextAlign.Center, 0f, -18f, 220f, 10f);
-        space.GetComponent<ButtonLook>()!.Add(bar, ThemeColors.Quiet, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Edge);
+        space
+            .GetComponent<ButtonLook>()!
+            .Add(bar, ThemeColors.Quiet, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Edge);
         space.GetComponent<ButtonLook>()!.Swell = 1.015f;
         look.capsLamp = ui.CapsLock.Rect.Shape("Lamp", ThemeColors.Well, Theme.Slant);
         look.capsLamp.Rect.At(TextAlign.Left, 24f, 0f, 14f, 64f);
@@ -112,7 +130,8 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
             for (int i = 0; i < letters[row].Length; i++)
             {
                 var key = Character(letters[row][i], signs[row][i], 1);
-                if (native is null) continue;
+                if (native is null)
+                    continue;
                 key.nativeModeCharacter = native.Rows.Split(' ')[row][i].ToString();
                 key.nativeShiftedCharacter = native.ShiftedRows?.Split(' ')[row][i].ToString() ?? "";
             }
@@ -130,21 +149,37 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
             return key;
         }
 
-        ButtonExtended Command(string name, string text, int span, bool repeats = false, float size = 60f, Color? color = null)
+        ButtonExtended Command(
+            string name,
+            string text,
+            int span,
+            bool repeats = false,
+            float size = 60f,
+            Color? color = null
+        )
         {
             var key = Key<ButtonExtended>(name, span, ThemeColors.Well, out var keyLook);
             key.repeatable = repeats;
             var label = key.Rect.Heading(text, size, TextAlign.Center);
             label.Rect.Fill(left: 40f, right: PromptRoom);
-            keyLook.Add(label, color ?? ThemeColors.Text, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Edge);
+            keyLook.Add(
+                label,
+                color ?? ThemeColors.Text,
+                ThemeColors.TextOnAccent,
+                ThemeColors.TextOnAccent,
+                ThemeColors.Edge
+            );
             return key;
         }
 
-        T Key<T>(string name, int span, Color color, out ButtonLook keyLook) where T : ButtonExtended, new()
+        T Key<T>(string name, int span, Color color, out ButtonLook keyLook)
+            where T : ButtonExtended, new()
         {
             var (row, column) = int.DivRem(cells.Count, Columns);
-            float left = LeftOf(column), width = LeftOf(column + span) - left - Gap;
-            var rect = area.Piece(name).At(TextAlign.Left, left + width * 0.5f, -FirstRow - row * RowHeight, width, RowHeight - Gap);
+            float left = LeftOf(column),
+                width = LeftOf(column + span) - left - Gap;
+            var rect = area.Piece(name)
+                .At(TextAlign.Left, left + width * 0.5f, -FirstRow - row * RowHeight, width, RowHeight - Gap);
             rect.Pivot = new Vector2(0.5f); // it swells about its middle
 
             var key = rect.SceneObject.AddComponent<T>();
@@ -158,5 +193,7 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
     }
 
     private static float LeftOf(int column) =>
-        column <= NarrowColumns ? column * ColumnWidth : NarrowColumns * ColumnWidth + (column - NarrowColumns) * WideColumnWidth;
+        column <= NarrowColumns
+            ? column * ColumnWidth
+            : NarrowColumns * ColumnWidth + (column - NarrowColumns) * WideColumnWidth;
 }

@@ -3,7 +3,8 @@ namespace FOZ;
 /// <summary>The layers in which screens lie over each other.</summary>
 public static class ScreenOrder
 {
-    public const int Backdrop = -10, Screen = 0;
+    public const int Backdrop = -10,
+        Screen = 0;
 
     /// <summary>What stays while the screens below it change, such as the player's cash.</summary>
     public const int Overlay = 50;
@@ -16,5 +17,6 @@ public static class ScreenOrder
     /// <summary>Over dialogs, which may hold the field that is typed into.</summary>
     public const int Keyboard = 200;
 
-    public const int Loading = 1000, Notification = 1100;
+    public const int Loading = 1000,
+        Notification = 1100;
 }

@@ -5,20 +5,29 @@ namespace FOZ;
 
 /// <inheritdoc cref="ScreenTemplate"/>
 /// <typeparam name="T">The component at the root, which names the controls.</typeparam>
-public abstract class ScreenTemplate<T>(string path, ScreenKind kind = ScreenKind.Screen) : ScreenTemplate(path, kind) where T : UI, new()
+public abstract class ScreenTemplate<T>(string path, ScreenKind kind = ScreenKind.Screen) : ScreenTemplate(path, kind)
+    where T : UI, new()
 {
-    /// <summary>The bare template after <see cref="Fill"/>. Where the real menu is easily made, an override that makes it shows more.</summary>
+    /// <summary>
+    /// The bare template after <see cref="Fill"/>. Where the real menu is easily made, an override that makes it shows
+    /// more.
+    /// </summary>
     public override IMenu Sample() => new BareMenu(this);
 
     internal sealed override void Make(SceneObject root)
     {
         var screen = Frame(root);
         Build(screen, root.AddComponent<T>());
-        if (Kind != ScreenKind.Hud) return;
-        foreach (var control in root.GetComponentsInChildren<Selectable>(includeInactive: true)) control.SetNavigationMode(NavigationMode.None);
+        if (Kind != ScreenKind.Hud)
+            return;
+        foreach (var control in root.GetComponentsInChildren<Selectable>(includeInactive: true))
+            control.SetNavigationMode(NavigationMode.None);
     }
 
-    /// <summary>Adds the pieces, in units of a screen of 2560 x 1440, and hands the controls to the component. Nothing is awake yet.</summary>
+    /// <summary>
+    /// Adds the pieces, in units of a screen of 2560 x 1440, and hands the controls to the component. Nothing is awake
+    /// yet.
+    /// </summary>
     protected abstract void Build(RectPlacement screen, T ui);
 
     /// <summary>Puts believable values where the menu would put real ones.</summary>
@@ -26,6 +35,7 @@ public abstract class ScreenTemplate<T>(string path, ScreenKind kind = ScreenKin
 
     private sealed class BareMenu : Menu<T>
     {
-        public BareMenu(ScreenTemplate<T> template) : base(template.Path) => template.Fill(UI);
+        public BareMenu(ScreenTemplate<T> template)
+            : base(template.Path) => template.Fill(UI);
     }
 }

@@ -9,16 +9,20 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The layout of one screen; derive from <see cref="ScreenTemplate{T}"/>. Every such class in the game is found automatically, also for
-/// the pictures and the tests of all screens.
+/// The layout of one screen; derive from <see cref="ScreenTemplate{T}"/>. Every such class in the game is found
+/// automatically, also for the pictures and the tests of all screens.
 /// </summary>
 public abstract class ScreenTemplate(string path, ScreenKind kind)
 {
     private static readonly Lazy<ScreenTemplate[]> all = new(static () =>
-    [
-        .. typeof(ScreenTemplate).Assembly.GetTypes().Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(ScreenTemplate)))
-            .Select(static type => (ScreenTemplate)Activator.CreateInstance(type)!).OrderBy(static template => template.Path, StringComparer.Ordinal),
-    ]);
+        [
+            .. typeof(ScreenTemplate)
+                .Assembly.GetTypes()
+                .Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(ScreenTemplate)))
+                .Select(static type => (ScreenTemplate)Activator.CreateInstance(type)!)
+                .OrderBy(static template => template.Path, StringComparer.Ordinal),
+        ]
+    );
 
     public static IReadOnlyList<ScreenTemplate> All => all.Value;
 
@@ -39,15 +43,18 @@ public abstract class ScreenTemplate(string path, ScreenKind kind)
     internal abstract void Make(SceneObject root);
 
     /// <summary>A listener for a sample or a test: it does nothing, whatever it is told.</summary>
-    protected internal static TListener Nobody<TListener>() where TListener : class => DispatchProxy.Create<TListener, Deaf>();
+    protected internal static TListener Nobody<TListener>()
+        where TListener : class => DispatchProxy.Create<TListener, Deaf>();
 
     /// <returns>What the layout goes into.</returns>
     private protected RectPlacement Frame(SceneObject root)
     {
         root.Layer = LayerTable.UI;
-        if (kind == ScreenKind.Piece) return root.Rect!;
+        if (kind == ScreenKind.Piece)
+            return root.Rect!;
         var screen = root.Screen(Order);
-        if (kind == ScreenKind.Hud) return screen;
+        if (kind == ScreenKind.Hud)
+            return screen;
 
         root.AddComponent<ControlFocus>();
         if (kind == ScreenKind.Popup)
@@ -57,7 +64,8 @@ public abstract class ScreenTemplate(string path, ScreenKind kind)
         }
 
         var sheet = screen.Piece(ThemeMotions.Sheet);
-        if (kind == ScreenKind.Screen) sheet.SceneObject.AddComponent<Entrance>();
+        if (kind == ScreenKind.Screen)
+            sheet.SceneObject.AddComponent<Entrance>();
         return sheet;
     }
 

@@ -4,13 +4,16 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>A flat strip that is laid anew in every frame. Its arrays only ever grow; what is not in use draws nothing.</summary>
+/// <summary>
+/// A flat strip that is laid anew in every frame. Its arrays only ever grow; what is not in use draws nothing.
+/// </summary>
 /// <param name="width">Metres of its length that make one repeat of its picture.</param>
 internal sealed class BandMesh(float width)
 {
     private const int PairsAtFirst = 128;
 
-    private Vector3[] vertices = [], normals = [];
+    private Vector3[] vertices = [],
+        normals = [];
     private Vector2[] uvs = [];
     private Color32[] colors = [];
     private int[] triangles = [];
@@ -27,7 +30,8 @@ internal sealed class BandMesh(float width)
     public void Add(Vector3 right, Vector3 left)
     {
         int first = 2 * pairs;
-        if (first == vertices.Length) Grow(Math.Max(PairsAtFirst, 2 * pairs));
+        if (first == vertices.Length)
+            Grow(Math.Max(PairsAtFirst, 2 * pairs));
         Vector3 middle = (right + left) / 2f;
         if (pairs > 0)
         {

@@ -8,8 +8,11 @@ namespace FOZ;
 /// <summary>Keeps the band of arrows ahead of the player's truck.</summary>
 public class LineManager : ZorvBehaviour
 {
-    /// <summary>Metres: how far the band reaches, and how far ahead a truck that has strayed is led back onto the line.</summary>
-    public const float DISTANCE_LOOK_AHEAD = 60f, CONNECTION_DISTANCE = 8f;
+    /// <summary>
+    /// Metres: how far the band reaches, and how far ahead a truck that has strayed is led back onto the line.
+    /// </summary>
+    public const float DISTANCE_LOOK_AHEAD = 60f,
+        CONNECTION_DISTANCE = 8f;
 
     private const float FadeSeconds = 2f;
 
@@ -22,26 +25,40 @@ public class LineManager : ZorvBehaviour
 
     public TrackReferee? Referee { get; }
 
-    public LineManager(WaypointRenderer? waypoints, TrackReferee? referee, TrackProgressTracker tracker, Placement target) : base("Line Manager")
+    public LineManager(
+        WaypointRenderer? waypoints,
+        TrackReferee? referee,
+        TrackProgressTracker tracker,
+        Placement target
+    )
+        : base("Line Manager")
     {
         this.waypoints = waypoints;
         this.tracker = tracker;
         this.target = target;
         Referee = referee;
         AddEventUpdate();
-        if (waypoints is not null) StartCoroutine(FadeIn(waypoints));
+        if (waypoints is not null)
+            StartCoroutine(FadeIn(waypoints));
     }
 
     public override void Update()
     {
-        if (target == null || waypoints == null) return;
-        waypoints!.RegenerateGuidePath(target, DISTANCE_LOOK_AHEAD, CONNECTION_DISTANCE, tracker.CurrentProgress, tracker.MaxProgress);
+        if (target == null || waypoints == null)
+            return;
+        waypoints!.RegenerateGuidePath(
+            target,
+            DISTANCE_LOOK_AHEAD,
+            CONNECTION_DISTANCE,
+            tracker.CurrentProgress,
+            tracker.MaxProgress
+        );
         TargetPosition = waypoints.ConnectionPoint;
     }
 
     private static IEnumerator FadeIn(WaypointRenderer band)
     {
-        for (float start = Clock.Time; Clock.Time - start < FadeSeconds;)
+        for (float start = Clock.Time; Clock.Time - start < FadeSeconds; )
         {
             band.SetAlpha((Clock.Time - start) / FadeSeconds);
             yield return null;

@@ -8,8 +8,11 @@ public class WaypointRendererEntity : Entity
 {
     public const string TemplateName = "Waypoint";
 
-    [Stored] private Material arrowMaterial = null!;
-    [Stored] private Color guideTint = Color.White;
+    [Stored]
+    private Material arrowMaterial = null!;
+
+    [Stored]
+    private Color guideTint = Color.White;
 
     public Material ArrowMaterial => arrowMaterial;
     public Color GuideTint => guideTint;
@@ -18,6 +21,8 @@ public class WaypointRendererEntity : Entity
     internal static void Register()
     {
         var arrows = new Material("Game/Effects/Guide");
-        TemplateStore.Register(TemplateName, root => root.AddComponent<WaypointRendererEntity>().arrowMaterial = arrows);
+        TemplateStore.Register(TemplateName, root =>
+            root.AddComponent<WaypointRendererEntity>().arrowMaterial = arrows
+        );
     }
 }

@@ -16,12 +16,14 @@ internal sealed class GateWatch(IEnumerable<MudBoggingGate> gates)
         for (int i = expected.Count - 1; i >= 0; i--)
         {
             MudBoggingGate gate = expected[i];
-            if (gate.IsOpen && progress < gate.DistanceAlongPath + GatePassTrick.MAX_OFFTRACK_DIST) continue;
+            if (gate.IsOpen && progress < gate.DistanceAlongPath + GatePassTrick.MAX_OFFTRACK_DIST)
+                continue;
             isMissed |= gate.IsOpen;
             hasHope |= !gate.IsOpen;
             expected.RemoveAt(i);
         }
-        if (!isMissed || !hasHope) return false;
+        if (!isMissed || !hasHope)
+            return false;
         hasHope = false;
         return true;
     }

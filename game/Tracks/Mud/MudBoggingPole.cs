@@ -19,10 +19,12 @@ public class MudBoggingPole : Destructable
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (knockedOver || !contact.OtherBody.Exists()) return;
+        if (knockedOver || !contact.OtherBody.Exists())
+            return;
         base.OnContactBegin(contact);
         foreach (var piece in Placement.IterateAllChildrenRecursive().Append(Placement))
-            if (piece.SceneObject.Layer == GameLayers.T4mLayer) piece.SceneObject.Layer = GameLayers.DynamicLayer;
+            if (piece.SceneObject.Layer == GameLayers.T4mLayer)
+                piece.SceneObject.Layer = GameLayers.DynamicLayer;
         rbody.HasGravity = true;
         knockedOver = true;
     }

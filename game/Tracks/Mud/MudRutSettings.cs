@@ -7,9 +7,12 @@ namespace FOZ;
 public class MudRutSettings
 {
     /// <summary>So large that every press goes all the way.</summary>
-    public float ImpactMass = 1e8f, ImpactDeform = 1e8f, ImpactDisplace = 1e8f;
+    public float ImpactMass = 1e8f,
+        ImpactDeform = 1e8f,
+        ImpactDisplace = 1e8f;
 
-    public float RutWidth = 1f, RutSeperation = 2f;
+    public float RutWidth = 1f,
+        RutSeperation = 2f;
 
     /// <summary>The share of the track's width over which they wander.</summary>
     public float TrackWidthPercentage = 1f;
@@ -17,7 +20,10 @@ public class MudRutSettings
     /// <summary>Scales their depth.</summary>
     public float RutIntensity = 1f;
 
-    /// <summary>Returns a changed copy, because the settings belong to the configuration, and the next event needs them as they were.</summary>
+    /// <summary>
+    /// Returns a changed copy, because the settings belong to the configuration, and the next event needs them as they
+    /// were.
+    /// </summary>
     public MudRutSettings WithSeparation(float metres)
     {
         var copy = (MudRutSettings)MemberwiseClone();

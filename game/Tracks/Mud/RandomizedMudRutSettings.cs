@@ -6,6 +6,7 @@ namespace FOZ;
 [Serializable]
 public class RandomizedMudRutSettings : MudRutSettings
 {
-    public float StretchLength = 350f, PerlinPersistence = 0.5f;
+    public float StretchLength = 350f,
+        PerlinPersistence = 0.5f;
     public int PerlinOctaves = 1;
 }

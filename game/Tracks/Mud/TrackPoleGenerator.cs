@@ -9,18 +9,22 @@ using Path = JUXFramework.Paths.Path;
 namespace FOZ;
 
 /// <summary>
-/// Sets out the gates of a mud course: at even distances along the line wherever it runs through mud, but not in jumps. They are wider in
-/// bends, where a truck's tail swings out.
+/// Sets out the gates of a mud course: at even distances along the line wherever it runs through mud, but not in jumps.
+/// They are wider in bends, where a truck's tail swings out.
 /// </summary>
 public sealed class TrackPoleGenerator
 {
-    private const float SpacingSlack = 0.1f, RayHeight = 100f; // metres
-    private const float Bend = 8f, BendRoom = 1.2f; // metres: the way over which a bend is measured, and what each pole gives way by in a tight one
+    private const float SpacingSlack = 0.1f,
+        RayHeight = 100f; // metres
+    private const float Bend = 8f,
+        BendRoom = 1.2f; // metres: the way over which a bend is measured, and what each pole gives way by in a tight one
     private const float TightBend = 20f; // degrees
 
     private readonly Template poleTemplate;
     private readonly RacingLine line;
-    private readonly float distributionDistance, halfPoleWidth, orientationLookAt;
+    private readonly float distributionDistance,
+        halfPoleWidth,
+        orientationLookAt;
     private readonly IProgressEvent? progressEvent;
     private readonly List<MudBoggingGate> gates = [];
     private readonly List<JumpRange> jumpRanges = [];
@@ -29,8 +33,16 @@ public sealed class TrackPoleGenerator
     /// <param name="poleWidth">The room between the two poles.</param>
     /// <param name="orientationLookAt">The poles face the point that lies this many metres back on the line.</param>
     /// <param name="distanceFromJump">No gate stands closer than this behind a landing.</param>
-    public TrackPoleGenerator(Template poleTemplate, RacingLine line, float distributionDistance, float poleWidth, float orientationLookAt,
-        bool canPlaceInJump, float distanceFromJump, IProgressEvent? progressEvent)
+    public TrackPoleGenerator(
+        Template poleTemplate,
+        RacingLine line,
+        float distributionDistance,
+        float poleWidth,
+        float orientationLookAt,
+        bool canPlaceInJump,
+        float distanceFromJump,
+        IProgressEvent? progressEvent
+    )
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(distributionDistance);
         this.poleTemplate = poleTemplate;
@@ -39,7 +51,8 @@ public sealed class TrackPoleGenerator
         this.orientationLookAt = orientationLookAt;
         this.progressEvent = progressEvent;
         halfPoleWidth = (WidthOf(poleTemplate) + poleWidth) * 0.5f;
-        if (!canPlaceInJump) FindJumps(distanceFromJump);
+        if (!canPlaceInJump)
+            FindJumps(distanceFromJump);
     }
 
     public MudBoggingGate[] GetGates() => [.. gates];
@@ -52,7 +65,8 @@ public sealed class TrackPoleGenerator
         {
             place = PlaceIn(ranges[i], place);
             await Async.Yield(Async.Priority.High);
-            if (line == null) return;
+            if (line == null)
+                return;
             progressEvent?.Progress = (i + 1f) / ranges.Count;
         }
         progressEvent?.Progress = 1f;
@@ -72,14 +86,16 @@ public sealed class TrackPoleGenerator
         for (int i = 0; i < line.Nodes.Length; i++)
         {
             float distance = line.Path.GetDistanceToInterpolatedNode(line.Path.GetInterpolatedPointIndex(i));
-            if (line.Nodes[i].isJumpStart) start = distance;
+            if (line.Nodes[i].isJumpStart)
+                start = distance;
             else if (line.Nodes[i].isJumpEnd && start is { } takeOff)
             {
                 jumpRanges.Add(new JumpRange(takeOff, distance + margin));
                 start = null;
             }
         }
-        if (start is { } open) jumpRanges.Add(new JumpRange(open, float.MaxValue));
+        if (start is { } open)
+            jumpRanges.Add(new JumpRange(open, float.MaxValue));
     }
 
     /// <returns>Where it has stopped: the spacing of the next patch goes on from there.</returns>
@@ -93,7 +109,11 @@ public sealed class TrackPoleGenerator
         }
         place += distributionDistance * MathF.Ceiling((patch.min - place.distanceAlong) / distributionDistance);
         // A patch may reach beyond the end of the line, where the distance grows no more.
-        for (float last = -1f; place.distanceAlong < patch.max && place.distanceAlong > last; place += distributionDistance)
+        for (
+            float last = -1f;
+            place.distanceAlong < patch.max && place.distanceAlong > last;
+            place += distributionDistance
+        )
         {
             last = place.distanceAlong;
             TryGate(place);
@@ -104,10 +124,18 @@ public sealed class TrackPoleGenerator
     private void TryGate(Path.PathResult place)
     {
         float distance = place.distanceAlong;
-        if (gates.Exists(gate => MathF.Abs(gate.DistanceAlongPath - distance) <= distributionDistance - SpacingSlack)) return;
-        if (jumpRanges.Exists(jump => distance.IsBetween(jump.start, jump.end))) return;
-        Vector3 aside = Vectors.Normalise(Vector3.Cross(place.direction, -Vector3.UnitY)) * (halfPoleWidth + BendRoom * TightnessAt(place));
-        if (!FindGround(place.closestPoint - aside, out Vector3 left) || !FindGround(place.closestPoint + aside, out Vector3 right)) return;
+        if (gates.Exists(gate => MathF.Abs(gate.DistanceAlongPath - distance) <= distributionDistance - SpacingSlack))
+            return;
+        if (jumpRanges.Exists(jump => distance.IsBetween(jump.start, jump.end)))
+            return;
+        Vector3 aside =
+            Vectors.Normalise(Vector3.Cross(place.direction, -Vector3.UnitY))
+            * (halfPoleWidth + BendRoom * TightnessAt(place));
+        if (
+            !FindGround(place.closestPoint - aside, out Vector3 left)
+            || !FindGround(place.closestPoint + aside, out Vector3 right)
+        )
+            return;
         Vector3 oncoming = place.closestPoint - place.direction * orientationLookAt;
         gates.Add(MudBoggingGate.Create(MakePole(left, oncoming), MakePole(right, oncoming), distance));
     }
@@ -129,7 +157,9 @@ public sealed class TrackPoleGenerator
         SceneObject pole = poleTemplate.Make();
         pole.Placement.SetPose(foot, Rotations.Look((facing - foot).RemoveY(), Vector3.UnitY));
         return pole.GetComponentInChildren<MudBoggingPole>()
-            ?? throw new InvalidOperationException($"The template \"{poleTemplate.Name}\" has no {nameof(MudBoggingPole)}.");
+            ?? throw new InvalidOperationException(
+                $"The template \"{poleTemplate.Name}\" has no {nameof(MudBoggingPole)}."
+            );
     }
 
     /// <summary>Metres along the line.</summary>

@@ -8,10 +8,11 @@ public class TrickAir : DistanceTrick
 {
     private readonly DistanceLock distanceCheck;
     private bool wasOnGround = true;
-    private float groundedY, currentHighest;
+    private float groundedY,
+        currentHighest;
 
-    public TrickAir(Tricks.IVehicleTarget target) : base(target, true, "trick_air") =>
-        distanceCheck = new DistanceLock(OpeningDistance, ignoreY: true);
+    public TrickAir(Tricks.IVehicleTarget target)
+        : base(target, true, "trick_air") => distanceCheck = new DistanceLock(OpeningDistance, ignoreY: true);
 
     protected override float OpeningDistance => Config.AirMinDistance;
 
@@ -27,7 +28,10 @@ public class TrickAir : DistanceTrick
             return false;
         }
         currentHighest = wasFlying ? MathF.Max(currentHighest, position.Y) : position.Y;
-        return wasFlying && isFar && currentHighest >= groundedY + Config.AirMinHeight && Target.GetAirbourneTime() > Config.AirMinTime;
+        return wasFlying
+            && isFar
+            && currentHighest >= groundedY + Config.AirMinHeight
+            && Target.GetAirbourneTime() > Config.AirMinTime;
     }
 
     protected override void Cover(float flat, float whole)

@@ -5,7 +5,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Most of a turn backwards, quickly and without twisting. It lasts until the truck has been down for a while.</summary>
+/// <summary>
+/// Most of a turn backwards, quickly and without twisting. It lasts until the truck has been down for a while.
+/// </summary>
 public class TrickBackflip : Trick
 {
     private const float SampleLength = 0.016f; // seconds
@@ -19,20 +21,28 @@ public class TrickBackflip : Trick
     private Vector3 preForward;
     private BackflipState state;
 
-    public TrickBackflip(Tricks.IVehicleTarget target) : base(target, true)
+    public TrickBackflip(Tricks.IVehicleTarget target)
+        : base(target, true)
     {
         intervals = new float[Math.Max(1, (int)(Config.BackFlipTrackingTime / SampleLength))];
         landingCheck = new TimeLock(Config.BackFlipGroundedTime);
     }
 
-    public enum BackflipState { Undetermined, PreBackflip, Backflip, Failed }
+    public enum BackflipState
+    {
+        Undetermined,
+        PreBackflip,
+        Backflip,
+        Failed,
+    }
 
     private float TotalAngle
     {
         get
         {
             float sum = 0f;
-            foreach (float turn in intervals) sum += turn;
+            foreach (float turn in intervals)
+                sum += turn;
             return sum;
         }
     }
@@ -42,8 +52,12 @@ public class TrickBackflip : Trick
     public override bool IsActive()
     {
         Sample();
-        bool isFrontUp = Target.GetAirbourneTime(FrontLeft) > Config.BackflipPreAxleTime && Target.GetAirbourneTime(FrontRight) > Config.BackflipPostAxleTime;
-        bool isFrontDown = MathF.Min(Target.GetGroundedTime(FrontLeft), Target.GetGroundedTime(FrontRight)) > Config.BackflipPostAxleTime;
+        bool isFrontUp =
+            Target.GetAirbourneTime(FrontLeft) > Config.BackflipPreAxleTime
+            && Target.GetAirbourneTime(FrontRight) > Config.BackflipPostAxleTime;
+        bool isFrontDown =
+            MathF.Min(Target.GetGroundedTime(FrontLeft), Target.GetGroundedTime(FrontRight))
+            > Config.BackflipPostAxleTime;
         bool isDown = Target.GetAirbourneTime() == 0f;
         switch (state)
         {
@@ -52,27 +66,32 @@ public class TrickBackflip : Trick
                 state = BackflipState.PreBackflip;
                 break;
             case BackflipState.PreBackflip:
-                if (TotalAngle >= Config.BackFlipActivationAngle) JudgeHeading();
-                else if (isFrontDown) state = BackflipState.Failed;
+                if (TotalAngle >= Config.BackFlipActivationAngle)
+                    JudgeHeading();
+                else if (isFrontDown)
+                    state = BackflipState.Failed;
                 break;
             case BackflipState.Backflip when landingCheck.Update(isDown || Target.GetChassisColliding()):
                 state = BackflipState.Failed;
                 break;
             case BackflipState.Failed:
                 Array.Clear(intervals);
-                if (isDown) state = BackflipState.Undetermined;
+                if (isDown)
+                    state = BackflipState.Undetermined;
                 break;
         }
         return state == BackflipState.Backflip;
     }
 
-    public override void Scoring() => PendingScore += (int)(Target.GetAngularVelocity().Length() * Config.BackFlipScoreModifier);
+    public override void Scoring() =>
+        PendingScore += (int)(Target.GetAngularVelocity().Length() * Config.BackFlipScoreModifier);
 
     // The angle folds back at the vertical, so it only gives the amount; the spin gives the direction.
     private void Sample()
     {
         float angle = Target.GetRotation().X;
-        intervals[interval] = -Numbers.Sign(Target.GetRelativeAngularVelocity().X) * MathF.Abs(Numbers.DeltaAngle(lastAngle, angle));
+        intervals[interval] =
+            -Numbers.Sign(Target.GetRelativeAngularVelocity().X) * MathF.Abs(Numbers.DeltaAngle(lastAngle, angle));
         interval = (interval + 1) % intervals.Length;
         lastAngle = angle;
     }
@@ -81,7 +100,9 @@ public class TrickBackflip : Trick
     {
         bool isStraight = MathF.Abs(Vector3.Dot(preForward, Target.GetRight().RemoveY())) < Config.BackFlipMaxDeviation;
         state = isStraight ? BackflipState.Backflip : BackflipState.Failed;
-        if (isStraight) landingCheck.Update(false);
-        else EngineLog.Note("<color=red>Failed to activate trick, to high of an angle difference</color>");
+        if (isStraight)
+            landingCheck.Update(false);
+        else
+            EngineLog.Note("<color=red>Failed to activate trick, to high of an angle difference</color>");
     }
 }

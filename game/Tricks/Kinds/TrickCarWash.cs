@@ -10,9 +10,17 @@ public class TrickCarWash(Tricks.IVehicleTarget target) : Trick(target, true)
     private readonly TrickStatus status = new("trick_carwash", "0.#");
     private readonly LanguageKey percentMark = new("percent_mark");
     private State state;
-    private float enterWaterVelocity, initialCoverage, washedOff, activeCountdown;
+    private float enterWaterVelocity,
+        initialCoverage,
+        washedOff,
+        activeCountdown;
 
-    public enum State { Inactive, InWater, Active }
+    public enum State
+    {
+        Inactive,
+        InWater,
+        Active,
+    }
 
     public override LanguageKey GetDisplayStatus() => status.Show(stat, percentMark);
 
@@ -40,7 +48,9 @@ public class TrickCarWash(Tricks.IVehicleTarget target) : Trick(target, true)
 
     protected override void OnStart()
     {
-        PendingScore = (int)(Config.CarWashInitialVelocityMultiplier * enterWaterVelocity + washedOff * Config.CarWashCoverageMultiplier);
+        PendingScore = (int)(
+            Config.CarWashInitialVelocityMultiplier * enterWaterVelocity + washedOff * Config.CarWashCoverageMultiplier
+        );
         stat = washedOff * 100f;
     }
 

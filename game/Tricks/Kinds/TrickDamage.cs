@@ -15,7 +15,8 @@ public sealed class TrickDamage : Trick, IDisposable
     private readonly HashSet<Destructable> broken = new(64);
     private float activeTimer;
 
-    public TrickDamage(Tricks.IVehicleTarget target) : base(target, true)
+    public TrickDamage(Tricks.IVehicleTarget target)
+        : base(target, true)
     {
         DestructableCaravan.OnCaravanBreak.AddListener(OnCaravanBreak);
         JointDestructible.OnJointBreak.AddListener(OnJointBreak);
@@ -36,10 +37,12 @@ public sealed class TrickDamage : Trick, IDisposable
     }
 
     private void OnCaravanBreak(Destructable caravan, int parts) => OnDestroy(caravan);
+
     private void OnJointBreak(Destructable structure, Vector3 place) => OnDestroy(structure);
 
     private void OnDestroy(Destructable thing)
     {
-        if (broken.Add(thing)) activeTimer = SecondsForEach;
+        if (broken.Add(thing))
+            activeTimer = SecondsForEach;
     }
 }

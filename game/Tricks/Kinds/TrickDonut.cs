@@ -11,9 +11,11 @@ public class TrickDonut(Tricks.IVehicleTarget target) : Trick(target, true)
 
     private readonly TrickStatus status = new("trick_donut", "0");
     private readonly LanguageKey statName = new("degree_mark");
-    private float timeInTrick, rotationsCompleted;
+    private float timeInTrick,
+        rotationsCompleted;
 
-    public override LanguageKey GetDisplayStatus() => status.Show((int)(stat * 360f) / DegreesShown * DegreesShown, statName);
+    public override LanguageKey GetDisplayStatus() =>
+        status.Show((int)(stat * 360f) / DegreesShown * DegreesShown, statName);
 
     public override bool IsActive()
     {
@@ -28,13 +30,21 @@ public class TrickDonut(Tricks.IVehicleTarget target) : Trick(target, true)
             timeInTrick -= Tick;
             rotationsCompleted = 0f;
         }
-        return timeInTrick > Config.DonutDelay && rotationsCompleted > Config.DonutMinRotations && rotationsCompleted < Config.DonutMaxRotations;
+        return timeInTrick > Config.DonutDelay
+            && rotationsCompleted > Config.DonutMinRotations
+            && rotationsCompleted < Config.DonutMaxRotations;
     }
 
     public override void Scoring()
     {
         float fast = Numbers.Clamp01(MathF.Abs(Target.GetRelativeAngularVelocity().Y) / Config.DonutMaxAngularVelocity);
-        float tight = 1f - Numbers.InverseLerp(Config.DonutMinVelocity, Config.DonutMaxVelocity, Target.GetRelativeVelocity().RemoveY().Length());
+        float tight =
+            1f
+            - Numbers.InverseLerp(
+                Config.DonutMinVelocity,
+                Config.DonutMaxVelocity,
+                Target.GetRelativeVelocity().RemoveY().Length()
+            );
         PendingScore += (int)(Tick * (fast * (tight * Config.DonutScoreModifier)));
         stat = rotationsCompleted;
     }

@@ -9,7 +9,8 @@ public class TrickDrift : DistanceTrick
     private readonly TimeLock timeLock;
     private readonly DistanceLock distanceLock;
 
-    public TrickDrift(Tricks.IVehicleTarget target) : base(target, false, "trick_drift")
+    public TrickDrift(Tricks.IVehicleTarget target)
+        : base(target, false, "trick_drift")
     {
         timeLock = new TimeLock(Config.DriftDelay);
         distanceLock = new DistanceLock(Config.DriftMinDistance, ignoreY: true);
@@ -19,7 +20,10 @@ public class TrickDrift : DistanceTrick
 
     public override bool IsActive()
     {
-        bool isSliding = (Slips(FrontLeft) || Slips(FrontRight)) && Target.GetOnGround() && Target.GetVelocity().Length() > Config.DriftMinVelocity;
+        bool isSliding =
+            (Slips(FrontLeft) || Slips(FrontRight))
+            && Target.GetOnGround()
+            && Target.GetVelocity().Length() > Config.DriftMinVelocity;
         return distanceLock.Update(timeLock.Update(isSliding), Target.GetPosition());
     }
 
@@ -29,5 +33,6 @@ public class TrickDrift : DistanceTrick
         stat += flat;
     }
 
-    private bool Slips(int wheel) => Target.GetWheelAttached(wheel) && MathF.Abs(Target.GetWheelLateralSlip(wheel)) > Config.DriftMinSlip;
+    private bool Slips(int wheel) =>
+        Target.GetWheelAttached(wheel) && MathF.Abs(Target.GetWheelLateralSlip(wheel)) > Config.DriftMinSlip;
 }

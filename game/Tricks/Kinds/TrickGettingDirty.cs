@@ -7,21 +7,33 @@ namespace FOZ;
 public class TrickGettingDirty(Tricks.IVehicleTarget target) : Trick(target, true)
 {
     // Seconds: until the truck counts as out of the mud, from then until the trick starts, and how long it is shown.
-    private const float ShortestGap = 0.2f, Delay = 0.8f, Length = 1f;
+    private const float ShortestGap = 0.2f,
+        Delay = 0.8f,
+        Length = 1f;
 
     private readonly TrickStatus status = new("trick_gettingdirty", "+0.#");
     private readonly LanguageKey percentMark = new("percent_mark");
     private State state;
-    private float countdown, initialCoverage, gained, lastInMud;
+    private float countdown,
+        initialCoverage,
+        gained,
+        lastInMud;
 
-    public enum State { Inactive, InMud, OutMudCountdown, Active }
+    public enum State
+    {
+        Inactive,
+        InMud,
+        OutMudCountdown,
+        Active,
+    }
 
     public override LanguageKey GetDisplayStatus() => status.Show(stat, percentMark);
 
     public override bool IsActive()
     {
         bool isInMud = Target.GetInMud();
-        if (isInMud) lastInMud = Clock.Time;
+        if (isInMud)
+            lastInMud = Clock.Time;
         countdown -= Tick;
         switch (state)
         {
@@ -45,6 +57,8 @@ public class TrickGettingDirty(Tricks.IVehicleTarget target) : Trick(target, tru
         return state == State.Active;
     }
 
-    protected override void OnStart() => (PendingScore, stat) = ((int)(gained * Config.GettingDirtyCoverageMultiplier), gained * 100f);
+    protected override void OnStart() =>
+        (PendingScore, stat) = ((int)(gained * Config.GettingDirtyCoverageMultiplier), gained * 100f);
+
     protected override void OnEnd() => state = State.Inactive;
 }

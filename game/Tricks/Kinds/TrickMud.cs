@@ -5,13 +5,19 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Ploughing through mud. While the truck keeps moving it lasts from one patch to the next, and each new patch pays again.</summary>
+/// <summary>
+/// Ploughing through mud. While the truck keeps moving it lasts from one patch to the next, and each new patch pays
+/// again.
+/// </summary>
 public class TrickMud(Tricks.IVehicleTarget target) : DistanceTrick(target, false, "trick_mud")
 {
     private const float ShortestGap = 0.1f; // seconds out of the mud after which it is another patch
 
     private Vector3 activeBogPrevPosition;
-    private float totalDistance, elapsedTime, outOfMudTime, mudEnterSpeed;
+    private float totalDistance,
+        elapsedTime,
+        outOfMudTime,
+        mudEnterSpeed;
     private int reentryPoints;
     private bool isTriggered;
 
@@ -22,12 +28,14 @@ public class TrickMud(Tricks.IVehicleTarget target) : DistanceTrick(target, fals
         float speed = MathF.Abs(Target.GetRelativeVelocity().Z);
         Vector3 position = Target.GetPosition();
         bool isInMud = Target.GetInMud();
-        if (isInMud) Plough(speed, (position - activeBogPrevPosition).RemoveY().Length());
+        if (isInMud)
+            Plough(speed, (position - activeBogPrevPosition).RemoveY().Length());
         else
         {
             outOfMudTime += Tick;
             elapsedTime = speed > Config.MudMaintainSpeed ? elapsedTime - Tick : 0f;
-            if (elapsedTime <= 0f) totalDistance = 0f;
+            if (elapsedTime <= 0f)
+                totalDistance = 0f;
         }
         activeBogPrevPosition = position;
         elapsedTime = Numbers.Clamp(elapsedTime, 0f, Config.MudInterPatchSustainTime);
@@ -50,7 +58,8 @@ public class TrickMud(Tricks.IVehicleTarget target) : DistanceTrick(target, fals
 
     protected override void Cover(float flat, float whole)
     {
-        if (!Target.GetInMud()) return;
+        if (!Target.GetInMud())
+            return;
         PendingScore += Numbers.RoundToInt(flat * Config.MudScoreModifier) + reentryPoints;
         reentryPoints = 0;
         stat += flat;
@@ -58,10 +67,14 @@ public class TrickMud(Tricks.IVehicleTarget target) : DistanceTrick(target, fals
 
     private void Plough(float speed, float way)
     {
-        if (elapsedTime == 0f) mudEnterSpeed = speed;
-        else if (outOfMudTime > ShortestGap) reentryPoints = OpeningPoints;
-        if (speed > (Target.GetInWater() ? Config.MudWaterTriggerSpeed : Config.MudTriggerSpeed)) elapsedTime += Tick;
-        else if (speed < Config.MudMaintainSpeed) elapsedTime = 0f;
+        if (elapsedTime == 0f)
+            mudEnterSpeed = speed;
+        else if (outOfMudTime > ShortestGap)
+            reentryPoints = OpeningPoints;
+        if (speed > (Target.GetInWater() ? Config.MudWaterTriggerSpeed : Config.MudTriggerSpeed))
+            elapsedTime += Tick;
+        else if (speed < Config.MudMaintainSpeed)
+            elapsedTime = 0f;
         totalDistance += way;
         outOfMudTime = 0f;
     }

@@ -8,8 +8,8 @@ public class TrickSide : DistanceTrick
     private readonly DistanceLock distanceCheck;
     private float timeUp;
 
-    public TrickSide(Tricks.IVehicleTarget target) : base(target, false, "trick_side") =>
-        distanceCheck = new DistanceLock(Config.SideMinDistance, ignoreY: true);
+    public TrickSide(Tricks.IVehicleTarget target)
+        : base(target, false, "trick_side") => distanceCheck = new DistanceLock(Config.SideMinDistance, ignoreY: true);
 
     protected override float OpeningDistance => 0.5f;
 
@@ -27,5 +27,6 @@ public class TrickSide : DistanceTrick
         stat += whole;
     }
 
-    private bool IsRaised(int wheel, int over) => !Target.GetOnGround(wheel) && Target.GetOnGround(over) && Lift(wheel, over) > Config.SideHeightDifferential;
+    private bool IsRaised(int wheel, int over) =>
+        !Target.GetOnGround(wheel) && Target.GetOnGround(over) && Lift(wheel, over) > Config.SideHeightDifferential;
 }

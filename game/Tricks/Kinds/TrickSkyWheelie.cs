@@ -1,6 +1,9 @@
 namespace FOZ;
 
-/// <summary>Flying with the nose to the sky. Once begun it lasts until the landing, but only scores its way while the nose is up.</summary>
+/// <summary>
+/// Flying with the nose to the sky. Once begun it lasts until the landing, but only scores its way while the nose is
+/// up.
+/// </summary>
 public class TrickSkyWheelie(Tricks.IVehicleTarget target) : DistanceTrick(target, true, "trick_sky_wheelie")
 {
     private bool inWheelie;
@@ -29,8 +32,15 @@ public class TrickSkyWheelie(Tricks.IVehicleTarget target) : DistanceTrick(targe
         if (IsNoseUp)
         {
             stat += flat;
-            float weight = AngleWeight(currentAngle, Config.SkyWheeliePerfectAngle, Config.SkyWheelieMinAngle, Config.SkyWheelieMaxAngle);
-            distanceScore += (int)(weight * Config.SkyWheelieAngleModifier * (AverageSpeed * Config.SkyWheelieScoreModifier));
+            float weight = AngleWeight(
+                currentAngle,
+                Config.SkyWheeliePerfectAngle,
+                Config.SkyWheelieMinAngle,
+                Config.SkyWheelieMaxAngle
+            );
+            distanceScore += (int)(
+                weight * Config.SkyWheelieAngleModifier * (AverageSpeed * Config.SkyWheelieScoreModifier)
+            );
         }
         PendingScore = OpeningPoints + distanceScore + (int)(Elapsed * Config.SkyWheelieScoreModifier);
     }

@@ -7,13 +7,22 @@ namespace FOZ;
 public class TrickSlapWheelie : DistanceTrick
 {
     private readonly DistanceLock distanceLock;
-    private float groundHitTime, kickbackTime, currentAngle;
+    private float groundHitTime,
+        kickbackTime,
+        currentAngle;
     private SlapWheelieState state;
 
-    public TrickSlapWheelie(Tricks.IVehicleTarget target) : base(target, true, "trick_slap_wheelie") =>
-        distanceLock = new DistanceLock(OpeningDistance, ignoreY: true);
+    public TrickSlapWheelie(Tricks.IVehicleTarget target)
+        : base(target, true, "trick_slap_wheelie") => distanceLock = new DistanceLock(OpeningDistance, ignoreY: true);
 
-    public enum SlapWheelieState { Undetermined, Airbourne, Touchdown, WheelsOffGround, Wheelie }
+    public enum SlapWheelieState
+    {
+        Undetermined,
+        Airbourne,
+        Touchdown,
+        WheelsOffGround,
+        Wheelie,
+    }
 
     protected override float OpeningDistance => Config.SlapWheelieMinDistance;
 
@@ -29,8 +38,15 @@ public class TrickSlapWheelie : DistanceTrick
     protected override void Cover(float flat, float whole)
     {
         stat += whole;
-        float weight = AngleWeight(currentAngle, Config.SlapWheeliePerfectAngle, Config.SlapWheelieMinAngle, Config.SlapWheelieMaxAngle);
-        PendingScore += (int)(weight * Config.SlapWheelieAngleModifier * (AverageSpeed * Config.SlapWheelieScoreModifier));
+        float weight = AngleWeight(
+            currentAngle,
+            Config.SlapWheeliePerfectAngle,
+            Config.SlapWheelieMinAngle,
+            Config.SlapWheelieMaxAngle
+        );
+        PendingScore += (int)(
+            weight * Config.SlapWheelieAngleModifier * (AverageSpeed * Config.SlapWheelieScoreModifier)
+        );
     }
 
     private SlapWheelieState NextState(float now)
@@ -44,10 +60,12 @@ public class TrickSlapWheelie : DistanceTrick
             case SlapWheelieState.Airbourne when !isFlying:
                 groundHitTime = now;
                 return SlapWheelieState.Touchdown;
-            case SlapWheelieState.Touchdown when Target.GetOnGround(FrontLeft) && Target.GetOnGround(FrontRight) && IsRearInAir:
+            case SlapWheelieState.Touchdown
+                when Target.GetOnGround(FrontLeft) && Target.GetOnGround(FrontRight) && IsRearInAir:
                 kickbackTime = now;
                 return SlapWheelieState.WheelsOffGround;
-            case SlapWheelieState.WheelsOffGround when isNoseUp && IsOnRearWheels && now - kickbackTime > Config.SlapWheelieDelay:
+            case SlapWheelieState.WheelsOffGround
+                when isNoseUp && IsOnRearWheels && now - kickbackTime > Config.SlapWheelieDelay:
                 return SlapWheelieState.Wheelie;
             case SlapWheelieState.Touchdown when now - groundHitTime > Config.SlapWheelieMaxGroundTime:
             case SlapWheelieState.WheelsOffGround when now - kickbackTime > Config.SlapWheelieMaxKickbackDelay:

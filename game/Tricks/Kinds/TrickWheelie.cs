@@ -6,8 +6,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Driving on the rear wheels, on ground that is about level. The driver has to stamp on the throttle for it: a strong truck also lifts its
-/// nose for somebody who does nothing but hold the throttle down.
+/// Driving on the rear wheels, on ground that is about level. The driver has to stamp on the throttle for it: a strong
+/// truck also lifts its nose for somebody who does nothing but hold the throttle down.
 /// </summary>
 public class TrickWheelie : DistanceTrick
 {
@@ -19,7 +19,8 @@ public class TrickWheelie : DistanceTrick
     private float currentAngle;
     private bool isMeant;
 
-    public TrickWheelie(Tricks.IVehicleTarget target) : base(target, true, "trick_wheelie")
+    public TrickWheelie(Tricks.IVehicleTarget target)
+        : base(target, true, "trick_wheelie")
     {
         timeLock = new TimeLock(Config.WheelieMinTime);
         distanceLock = new DistanceLock(OpeningDistance, ignoreY: true);
@@ -30,9 +31,15 @@ public class TrickWheelie : DistanceTrick
     public override bool IsActive()
     {
         currentAngle = Vectors.Angle(Vector3.UnitY, Target.GetUp());
-        bool isRearDown = MathF.Max(Target.GetAirbourneTime(RearRight), Target.GetAirbourneTime(RearLeft)) < Config.WheelieMaxAirTime;
+        bool isRearDown =
+            MathF.Max(Target.GetAirbourneTime(RearRight), Target.GetAirbourneTime(RearLeft)) < Config.WheelieMaxAirTime;
         isMeant = Target.GetStampTime() < LatestStamp || (isMeant && IsFrontInAir);
-        bool isPosed = isMeant && IsFrontInAir && isRearDown && currentAngle > Config.WheelieMinAngle && currentAngle < Config.WheelieMaxAngle
+        bool isPosed =
+            isMeant
+            && IsFrontInAir
+            && isRearDown
+            && currentAngle > Config.WheelieMinAngle
+            && currentAngle < Config.WheelieMaxAngle
             && Target.GetVelocity().Length() > Config.WheelieMinVelocity
             && (Target.GetGroundSlope(RearRight) + Target.GetGroundSlope(RearLeft)) * 0.5f < SteepestGround;
         return distanceLock.Update(timeLock.Update(isPosed), Target.GetPosition());
@@ -41,7 +48,12 @@ public class TrickWheelie : DistanceTrick
     protected override void Cover(float flat, float whole)
     {
         stat += whole;
-        float weight = AngleWeight(currentAngle, Config.WheeliePerfectAngle, Config.WheelieMinAngle, Config.WheelieMaxAngle);
+        float weight = AngleWeight(
+            currentAngle,
+            Config.WheeliePerfectAngle,
+            Config.WheelieMinAngle,
+            Config.WheelieMaxAngle
+        );
         PendingScore += (int)(weight * Config.WheelieAngleModifier * (AverageSpeed * Config.WheelieScoreModifier));
     }
 }

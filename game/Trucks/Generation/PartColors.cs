@@ -9,10 +9,12 @@ internal static class PartColors
 {
     public const int Channels = 4;
 
-    public static (Color Color, Vector2 WheelPosition) Draw(SeededRandom random) => GarageConstants.DefaultPartColors.GetRandomValue(random);
+    public static (Color Color, Vector2 WheelPosition) Draw(SeededRandom random) =>
+        GarageConstants.DefaultPartColors.GetRandomValue(random);
 
     /// <summary>Draws a colour for each channel.</summary>
-    public static (Color Color, Vector2 WheelPosition)[] DrawSet(SeededRandom random) => new (Color, Vector2)[Channels].FillWith(() => Draw(random));
+    public static (Color Color, Vector2 WheelPosition)[] DrawSet(SeededRandom random) =>
+        new (Color, Vector2)[Channels].FillWith(() => Draw(random));
 
     public static GlossPaintData DrawPaint(SeededRandom random)
     {
@@ -23,6 +25,7 @@ internal static class PartColors
     /// <summary>Colours the part's channels, starting at channel 0.</summary>
     public static void SetColors(this IChanelColorable part, params (Color Color, Vector2 WheelPosition)[] colors)
     {
-        for (int chanel = 0; chanel < colors.Length; chanel++) part.SetColor(chanel, colors[chanel].Color, colors[chanel].WheelPosition);
+        for (int chanel = 0; chanel < colors.Length; chanel++)
+            part.SetColor(chanel, colors[chanel].Color, colors[chanel].WheelPosition);
     }
 }

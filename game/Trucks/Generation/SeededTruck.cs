@@ -8,22 +8,49 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Builds one used truck. Saves keep only the seeds of the trucks in the yard and of a career's opponents, so every random draw and its place
-/// in the order must stay as they are, even the odd ones: otherwise those trucks change under the player's eyes.
+/// Builds one used truck. Saves keep only the seeds of the trucks in the yard and of a career's opponents, so every
+/// random draw and its place in the order must stay as they are, even the odd ones: otherwise those trucks change under
+/// the player's eyes.
 /// </summary>
 internal sealed class SeededTruck
 {
-    private const int MIN_HITS_LOW_TRUCK = 3, MAX_HITS_LOW_TRUCK = 8, MAX_PRICE_LOW_TRUCK = 50000;
-    private const float MIN_DAMAGE_SIZE = 0.5f, MAX_DAMAGE_SIZE = 1f, MIN_DAMAGE_POWER = 0.25f, MAX_DAMAGE_POWER = 0.5f;
+    private const int MIN_HITS_LOW_TRUCK = 3,
+        MAX_HITS_LOW_TRUCK = 8,
+        MAX_PRICE_LOW_TRUCK = 50000;
+    private const float MIN_DAMAGE_SIZE = 0.5f,
+        MAX_DAMAGE_SIZE = 1f,
+        MIN_DAMAGE_POWER = 0.25f,
+        MAX_DAMAGE_POWER = 0.5f;
     private const int MostEnginePasses = 50;
 
     // Indexed by stage.
-    private static readonly float[] MinWears = [0.4f, 0.2f, 0f], MaxWears = [0.6f, 0.5f, 0.3f];
+    private static readonly float[] MinWears = [0.4f, 0.2f, 0f],
+        MaxWears = [0.6f, 0.5f, 0.3f];
 
     // Keys of the categories that money is spent on.
-    private static readonly string[] BodyPartShuffler = ["hood", "frontarch", "canopy", "grill", "rear", "seat", "rearbumper"];
-    private static readonly string[] EnginePartShuffler = ["axle", "block", "exhaust", "fueltank", "gearbox", "radiator", "rocker",
-        "suspension", "wheel", "tyre"];
+    private static readonly string[] BodyPartShuffler =
+    [
+        "hood",
+        "frontarch",
+        "canopy",
+        "grill",
+        "rear",
+        "seat",
+        "rearbumper",
+    ];
+    private static readonly string[] EnginePartShuffler =
+    [
+        "axle",
+        "block",
+        "exhaust",
+        "fueltank",
+        "gearbox",
+        "radiator",
+        "rocker",
+        "suspension",
+        "wheel",
+        "tyre",
+    ];
 
     private static readonly Vector3 bodySize = new(2.4f, 1.5f, 5f);
 
@@ -32,7 +59,8 @@ internal sealed class SeededTruck
     private readonly int stage;
     private readonly TruckGeneratorConfig config;
     private readonly Dictionary<Type, PartData[]> partCache = [];
-    private int budget, remaining;
+    private int budget,
+        remaining;
 
     public SeededTruck(Seed seed, int stage, TruckGeneratorConfig config)
     {
@@ -59,31 +87,48 @@ internal sealed class SeededTruck
         if (generateColors)
         {
             GlossPaintData paint = PartColors.DrawPaint(random);
-            foreach (PartData part in parts.Where(part => part.IsPaintable())) part.Paint = (PaintData)paint.Clone();
+            foreach (PartData part in parts.Where(part => part.IsPaintable()))
+                part.Paint = (PaintData)paint.Clone();
         }
         TruckGenerator.Finish(truck);
 
-        foreach (PartData part in truck.EquippedParts()) truck.Damage![part.PartID] = new MudDamageReplayData { PartID = part.PartID };
-        if (truck.Price < MAX_PRICE_LOW_TRUCK) Dent();
+        foreach (PartData part in truck.EquippedParts())
+            truck.Damage![part.PartID] = new MudDamageReplayData { PartID = part.PartID };
+        if (truck.Price < MAX_PRICE_LOW_TRUCK)
+            Dent();
         return truck;
     }
 
     private void BuyBlock()
     {
-        if (stage is not (1 or 2)) return;
+        if (stage is not (1 or 2))
+            return;
         CylinderType cylinders = stage == 1 ? CylinderType.Six : CylinderType.Eight;
-        if (Info.ByType<BlockInfo>().FirstOrDefault(block => block.Cylinders == cylinders) is { } info) Buy(new BlockData(info));
+        if (Info.ByType<BlockInfo>().FirstOrDefault(block => block.Cylinders == cylinders) is { } info)
+            Buy(new BlockData(info));
     }
 
     private void BuyChassis()
     {
         int cash = remaining - truck.Price; // deducts a newly bought block twice
         bool isStandard = truck.Compatibility.CompatibleWith(Compatibility.Standard);
-        Buy(new ChassisData(Info.ByType<ChassisInfo>()
-            .Where(info => info.Compatibility.CompatibleWith(truck.Compatibility) && (!isStandard || info.UpgradeStage <= stage))
-            .Where(info => info.BasePrice < cash || info.UpgradeStage == 0).ToArray().GetRandomValue(random)));
+        Buy(
+            new ChassisData(
+                Info.ByType<ChassisInfo>()
+                    .Where(info =>
+                        info.Compatibility.CompatibleWith(truck.Compatibility)
+                        && (!isStandard || info.UpgradeStage <= stage)
+                    )
+                    .Where(info => info.BasePrice < cash || info.UpgradeStage == 0)
+                    .ToArray()
+                    .GetRandomValue(random)
+            )
+        );
 
-        truck.Chassis!.GetAdjustables().OfType<ChassisMountAdjustable>().FirstOrDefault()
+        truck
+            .Chassis!.GetAdjustables()
+            .OfType<ChassisMountAdjustable>()
+            .FirstOrDefault()
             ?.SetValue(config.FrontMountPercentage <= random.Next(100) ? ChassisType.Rear : ChassisType.Front);
     }
 
@@ -92,8 +137,10 @@ internal sealed class SeededTruck
         foreach (BodyPartCategoryInfo category in Info.ByType<BodyPartCategoryInfo>())
         {
             Type type = TypesOf(category)[0];
-            if (missingPanels && GarageConstants.MissingParts.Contains(type)) continue;
-            if (Fitting(type).FirstOrDefault() is { } panel) Fit(panel);
+            if (missingPanels && GarageConstants.MissingParts.Contains(type))
+                continue;
+            if (Fitting(type).FirstOrDefault() is { } panel)
+                Fit(panel);
         }
     }
 
@@ -107,12 +154,14 @@ internal sealed class SeededTruck
             PartData[] candidates = Upgrades(type, priceBelow: remaining - reserve);
             if (candidates.Length > 0)
             {
-                PartData chosen = stage == 0 ? candidates.MinBy(part => part.Price)! : candidates.GetRandomValue(random);
+                PartData chosen =
+                    stage == 0 ? candidates.MinBy(part => part.Price)! : candidates.GetRandomValue(random);
                 truck.RemoveAll(type, includeBound: false);
                 Fit(chosen);
                 remaining = budget - truck.Price;
             }
-            if (remaining <= reserve) return;
+            if (remaining <= reserve)
+                return;
         }
     }
 
@@ -123,9 +172,11 @@ internal sealed class SeededTruck
         {
             Type[] types = DrawCategory(EnginePartShuffler);
             PartData[] candidates = Upgrades(types[0], priceBelow: remaining);
-            if (candidates.Length == 0) continue;
+            if (candidates.Length == 0)
+                continue;
             PartData chosen = candidates.GetRandomValue(random);
-            foreach (Type type in types) truck.TryRemove(truck.Equipped(type), includeBound: false, suppressExceptions: true);
+            foreach (Type type in types)
+                truck.TryRemove(truck.Equipped(type), includeBound: false, suppressExceptions: true);
             Fit(chosen);
             remaining = budget - truck.Price;
         }
@@ -149,11 +200,17 @@ internal sealed class SeededTruck
     // Only the front running gear was upgraded, so the rear gets its match.
     private void AddRearPartners(PartData[] parts)
     {
-        foreach (PartData part in parts.GroupBy(part => part.Info, (_, alike) => alike.First()).Where(part => !part.BindOnEquip))
+        foreach (
+            PartData part in parts
+                .GroupBy(part => part.Info, (_, alike) => alike.First())
+                .Where(part => !part.BindOnEquip)
+        )
         {
             Type[] types = TypesOf(part.Info.GetCategory());
-            if (types[0] != part.GetType()) continue;
-            foreach (Type partner in types[1..]) truck.AddIfNotOwned(part.CloneAsPart(partner), select: truck.IsEquipped(part));
+            if (types[0] != part.GetType())
+                continue;
+            foreach (Type partner in types[1..])
+                truck.AddIfNotOwned(part.CloneAsPart(partner), select: truck.IsEquipped(part));
         }
     }
 
@@ -165,33 +222,45 @@ internal sealed class SeededTruck
             var point = Vector3.Clamp(aim, -bodySize / 2f, bodySize / 2f);
             float size = Between(MIN_DAMAGE_SIZE, MAX_DAMAGE_SIZE);
             float power = Between(MIN_DAMAGE_POWER, MAX_DAMAGE_POWER);
-            foreach (MudDamageReplayData replay in truck.Damage!) replay.OnCollision(LayerTable.T4m, point, size, -point, power);
+            foreach (MudDamageReplayData replay in truck.Damage!)
+                replay.OnCollision(LayerTable.T4m, point, size, -point, power);
         }
     }
 
     private void Buy(PartData part)
     {
-        if (truck.AddIfNotOwned(part, select: true)) remaining -= part.Price;
+        if (truck.AddIfNotOwned(part, select: true))
+            remaining -= part.Price;
     }
 
     /// <summary>Fits a new record of the sample's part. The cached samples only serve to choose from.</summary>
-    private void Fit(PartData sample) => truck.AddIfNotOwned(sample.Info.ToData<PartData>(sample.GetType()), select: true);
+    private void Fit(PartData sample) =>
+        truck.AddIfNotOwned(sample.Info.ToData<PartData>(sample.GetType()), select: true);
 
     private IEnumerable<PartData> Fitting(Type type)
     {
-        if (!partCache.TryGetValue(type, out PartData[]? samples)) partCache[type] = samples = [.. DataInfo.ByType<PartData>(type)];
+        if (!partCache.TryGetValue(type, out PartData[]? samples))
+            partCache[type] = samples = [.. DataInfo.ByType<PartData>(type)];
         return samples.Where(part => part.CompatibleWith(truck));
     }
 
     private PartData[] Upgrades(Type type, int priceBelow)
     {
         int present = truck.Equipped(type).GetPriceOrDefault();
-        return [.. Fitting(type).Where(part => part.Price > present && part.Price < priceBelow && !TruckGenerator.IsSignaturePart(part.Info))];
+        return
+        [
+            .. Fitting(type)
+                .Where(part =>
+                    part.Price > present && part.Price < priceBelow && !TruckGenerator.IsSignaturePart(part.Info)
+                ),
+        ];
     }
 
     private Type[] DrawCategory(string[] keys) => TypesOf(Info.ByKey<PartCategoryInfo>(keys.GetRandomValue(random)));
+
     private float Between(float min, float max) => Numbers.Lerp(min, max, (float)random.NextDouble());
 
     /// <summary>The part types of a category, front before rear.</summary>
-    private static Type[] TypesOf(PartCategoryInfo category) => [.. PartData.PartTypesFromCategory(category, includeAbstract: false, ordered: true)];
+    private static Type[] TypesOf(PartCategoryInfo category) =>
+        [.. PartData.PartTypesFromCategory(category, includeAbstract: false, ordered: true)];
 }

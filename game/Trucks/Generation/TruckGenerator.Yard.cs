@@ -27,11 +27,11 @@ public static partial class TruckGenerator
     {
         var trucks = new List<TruckGeneratorData>();
         for (int tier = 0; tier < Config.TierCount; tier++)
-            for (int i = 0; i < Config.GetTier(tier).truckCount; i++)
-            {
-                trucks.Add(GetGeneratorData((Seed)seed.Clone(), tier, missingPanels, generateColors));
-                seed.Mutate();
-            }
+        for (int i = 0; i < Config.GetTier(tier).truckCount; i++)
+        {
+            trucks.Add(GetGeneratorData((Seed)seed.Clone(), tier, missingPanels, generateColors));
+            seed.Mutate();
+        }
         return trucks.ToArray();
     }
 
@@ -39,9 +39,23 @@ public static partial class TruckGenerator
         GetGeneratorDataFromConfig(missingPanels, generateColors: true, Seed.Random());
 
     /// <summary>The data for one truck at each target price.</summary>
-    public static TruckGeneratorData[] GetGeneratorDataBySpecifiedPrice(int stage, bool missingPanels, bool generateColors, params int[] targetPrices)
+    public static TruckGeneratorData[] GetGeneratorDataBySpecifiedPrice(
+        int stage,
+        bool missingPanels,
+        bool generateColors,
+        params int[] targetPrices
+    )
     {
         var random = new SeededRandom(System.Environment.TickCount);
-        return targetPrices.Select(price => new TruckGeneratorData(new Seed(random.Next()), price, price, missingPanels, stage, generateColors)).ToArray();
+        return targetPrices
+            .Select(price => new TruckGeneratorData(
+                new Seed(random.Next()),
+                price,
+                price,
+                missingPanels,
+                stage,
+                generateColors
+            ))
+            .ToArray();
     }
 }

@@ -3,7 +3,9 @@ namespace FOZ;
 /// <summary>How a vehicle puts a kind of part together.</summary>
 public enum PartGroup
 {
-    /// <summary>Parts on the mounts of the chassis, the block and each other. The chassis carries them and is built with them.</summary>
+    /// <summary>
+    /// Parts on the mounts of the chassis, the block and each other. The chassis carries them and is built with them.
+    /// </summary>
     Engine,
 
     /// <summary>Parts in the cab, and the bullbar, which is no panel.</summary>

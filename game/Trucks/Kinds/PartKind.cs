@@ -8,8 +8,8 @@ namespace FOZ;
 public sealed record PartKind(Type Type, PartGroup Group)
 {
     /// <summary>
-    /// The kind's place among the parts of a new truck, or 0 when new trucks come without it. Seeded trucks draw their wear and colours in this
-    /// order, so a new kind takes the next number, and none is given twice.
+    /// The kind's place among the parts of a new truck, or 0 when new trucks come without it. Seeded trucks draw their
+    /// wear and colours in this order, so a new kind takes the next number, and none is given twice.
     /// </summary>
     public int NewTruck { get; init; }
 
@@ -42,7 +42,9 @@ public sealed record PartKind(Type Type, PartGroup Group)
     /// <summary>The layers that the garage hides to show this kind.</summary>
     public PartLayers Behind { get; init; }
 
-    /// <summary>The direction from the part to the garage's camera, in the truck's axes. Zero means that no side is the best.</summary>
+    /// <summary>
+    /// The direction from the part to the garage's camera, in the truck's axes. Zero means that no side is the best.
+    /// </summary>
     public Vector3 View { get; init; }
 
     /// <summary>Whether the part stays in place when the engine moves to the other end of the truck.</summary>

@@ -17,6 +17,7 @@ public class AITester : Component, Checkpoint.ITrackEvent
     private string Elapsed => (Clock.Time - startTime).ToString("G7", CultureInfo.InvariantCulture);
 
     public void OnSplit(Collider col, int nodeID) => EngineLog.Error("Split: " + Elapsed);
+
     public void OnCheckPoint(Collider col, int nodeID) { }
 
     public bool OnFinish(Collider col, int nodeID)

@@ -4,10 +4,13 @@ using static JUXFramework.RectTransformAnchor;
 
 namespace FOZ.Phases.Tutorial;
 
-/// <summary>Sends the player to the workshop. The tutorial does without it, since the event leads straight there.</summary>
+/// <summary>
+/// Sends the player to the workshop. The tutorial does without it, since the event leads straight there.
+/// </summary>
 public class EntryUpgrades : Entry
 {
-    public EntryUpgrades(TruckData truck, IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    public EntryUpgrades(TruckData truck, IPhaseData data, IPhaseOwner owner)
+        : base(data, owner)
     {
         guide.Ask(new("tutorial_repair_truck", truck.TruckName ?? ""), Center, Normal, () =>
         {

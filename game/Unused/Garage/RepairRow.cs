@@ -10,7 +10,8 @@ public class RepairRow : GameMenu<RepairRowUI>
 {
     public const string AssetPath = "UI/Components/RepairRow";
 
-    public RepairRow(Action<bool> onToggled) : base(AssetPath, GameMenuOption.VisibleByDefault) => UI.toggle.ValueChanged += onToggled;
+    public RepairRow(Action<bool> onToggled)
+        : base(AssetPath, GameMenuOption.VisibleByDefault) => UI.toggle.ValueChanged += onToggled;
 
     public void SetText(string descriptionKey, string partName, int price)
     {

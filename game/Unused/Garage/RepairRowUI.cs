@@ -5,7 +5,8 @@ namespace FOZ;
 
 public class RepairRowUI : UI
 {
-    public UiText description = null!, price = null!;
+    public UiText description = null!,
+        price = null!;
     public UiToggle toggle = null!;
     public Graphic highlightPanel = null!;
 

@@ -3,7 +3,8 @@ using EngineLayer;
 namespace FOZ;
 
 /// <summary>
-/// Stands on the one mesh that draws a group of spectators. Their own meshes are removed, and they only move while this one is seen.
+/// Stands on the one mesh that draws a group of spectators. Their own meshes are removed, and they only move while this
+/// one is seen.
 /// </summary>
 public class CrowdAnimatorController : Component
 {
@@ -16,19 +17,23 @@ public class CrowdAnimatorController : Component
 
     protected override void OnStarted()
     {
-        if (!animatorParent.Exists()) return;
+        if (!animatorParent.Exists())
+            return;
         animators = animatorParent.GetComponentsInChildren<StateAnimator>();
         foreach (var animator in animators)
-            foreach (var renderer in animator.GetComponentsInChildren<MeshRenderer>())
-                if (renderer.SceneObject != SceneObject) Destroy(renderer);
+        foreach (var renderer in animator.GetComponentsInChildren<MeshRenderer>())
+            if (renderer.SceneObject != SceneObject)
+                Destroy(renderer);
     }
 
     protected override void OnSeen() => Rest(false);
+
     protected override void OnUnseen() => Rest(true);
 
     private void Rest(bool rests)
     {
         foreach (var animator in animators)
-            if (animator.Exists()) animator.RestsUnseen = rests;
+            if (animator.Exists())
+                animator.RestsUnseen = rests;
     }
 }

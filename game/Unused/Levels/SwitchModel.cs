@@ -5,7 +5,8 @@ namespace FOZ;
 /// <summary>Shows a cheap model until something comes near, and then for good the one that can be broken.</summary>
 public class SwitchModel : Component
 {
-    public SceneObject simpleModel = null!, destructibleModel = null!;
+    public SceneObject simpleModel = null!,
+        destructibleModel = null!;
     private BoxCollider boxCol = null!;
 
     protected override void OnCreated() => boxCol = GetComponent<BoxCollider>()!;

@@ -7,17 +7,32 @@ namespace FOZ;
 /// <summary>A panel of the developer overlay that shows a level tag by tag.</summary>
 public class TagUtilities : Component
 {
-    private const float PanelWidth = 210f, RowHeight = 30f;
+    private const float PanelWidth = 210f,
+        RowHeight = 30f;
 
     public List<string> ActiveTags = GetTags();
     private readonly Dictionary<MeshRenderer, bool> wasEnabled = [];
     private bool fullDisplay = true;
 
     public static List<string> GetTags() =>
-    [
-        "Untagged", "Car", "Mud", "Ground", "Water", "DynamicProps", "Fences", "Caravan", "Truck", "Crowd", "Particles", "Sky", "StaticProps",
-        "Background", "Trees", "UI",
-    ];
+        [
+            "Untagged",
+            "Car",
+            "Mud",
+            "Ground",
+            "Water",
+            "DynamicProps",
+            "Fences",
+            "Caravan",
+            "Truck",
+            "Crowd",
+            "Particles",
+            "Sky",
+            "StaticProps",
+            "Background",
+            "Trees",
+            "UI",
+        ];
 
     public static MeshRenderer[] GetAllRenderers() => SceneObject.FindAll<MeshRenderer>(includeInactive: true);
 
@@ -25,13 +40,16 @@ public class TagUtilities : Component
     public void Process()
     {
         foreach (var (renderer, enabled) in wasEnabled)
-            if (renderer != null) renderer.Enabled = enabled;
+            if (renderer != null)
+                renderer.Enabled = enabled;
 
         wasEnabled.Clear();
         foreach (MeshRenderer renderer in GetAllRenderers())
         {
             wasEnabled[renderer] = renderer.Enabled;
-            renderer.Enabled &= renderer.GetComponentsInParents<Placement>(includeInactive: true).Any(above => ActiveTags.Contains(above.SceneObject.Tag));
+            renderer.Enabled &= renderer
+                .GetComponentsInParents<Placement>(includeInactive: true)
+                .Any(above => ActiveTags.Contains(above.SceneObject.Tag));
         }
     }
 
@@ -39,10 +57,13 @@ public class TagUtilities : Component
     {
         DevOverlay.BeginArea(new Rect(0f, 0f, PanelWidth, Window.Height));
         DevOverlay.BeginRow();
-        if (DevOverlay.Button("All")) Show(GetTags());
-        if (DevOverlay.Button(fullDisplay ? "Hide" : "Show")) fullDisplay = !fullDisplay;
+        if (DevOverlay.Button("All"))
+            Show(GetTags());
+        if (DevOverlay.Button(fullDisplay ? "Hide" : "Show"))
+            fullDisplay = !fullDisplay;
         DevOverlay.EndRow();
-        if (fullDisplay) DrawTags();
+        if (fullDisplay)
+            DrawTags();
         DevOverlay.EndArea();
     }
 
@@ -52,9 +73,12 @@ public class TagUtilities : Component
         foreach (string tag in GetTags())
         {
             DevOverlay.BeginRow();
-            if (DevOverlay.Button(tag)) Show([tag]);
-            if (DevOverlay.Button("+")) Show([.. ActiveTags.Union([tag])]);
-            if (DevOverlay.Button("-")) Show([.. ActiveTags.Except([tag])]);
+            if (DevOverlay.Button(tag))
+                Show([tag]);
+            if (DevOverlay.Button("+"))
+                Show([.. ActiveTags.Union([tag])]);
+            if (DevOverlay.Button("-"))
+                Show([.. ActiveTags.Except([tag])]);
             DevOverlay.EndRow();
         }
 

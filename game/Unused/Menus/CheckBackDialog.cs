@@ -7,7 +7,8 @@ public class CheckBackDialog : PopupDialogMenu<CheckBackDialogUI>
 {
     public const string AssetPath = "UI/CheckBackDialog";
 
-    public CheckBackDialog(string key, WaitForSecondsRealtimeCheckBackDialogListener listener) : base(AssetPath)
+    public CheckBackDialog(string key, WaitForSecondsRealtimeCheckBackDialogListener listener)
+        : base(AssetPath)
     {
         UI.backButton.Clicked += listener.Back;
         Set(UI.message, key);

@@ -3,9 +3,11 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class CheckBackDialogTemplate() : ScreenTemplate<CheckBackDialogUI>(CheckBackDialog.AssetPath, ScreenKind.Popup)
+internal sealed class CheckBackDialogTemplate()
+    : ScreenTemplate<CheckBackDialogUI>(CheckBackDialog.AssetPath, ScreenKind.Popup)
 {
-    public override IMenu Sample() => new CheckBackDialog("tip_crates", Nobody<WaitForSecondsRealtimeCheckBackDialogListener>());
+    public override IMenu Sample() =>
+        new CheckBackDialog("tip_crates", Nobody<WaitForSecondsRealtimeCheckBackDialogListener>());
 
     protected override void Build(RectPlacement screen, CheckBackDialogUI ui)
     {

@@ -5,6 +5,6 @@ namespace FOZ;
 
 public class ContinuePopup : PopupDialog
 {
-    public ContinuePopup(LanguageKey message, string buttonTextKey, Action continueAction) : base(message, buttonTextKey) =>
-        UI.continueButton.Clicked += continueAction;
+    public ContinuePopup(LanguageKey message, string buttonTextKey, Action continueAction)
+        : base(message, buttonTextKey) => UI.continueButton.Clicked += continueAction;
 }

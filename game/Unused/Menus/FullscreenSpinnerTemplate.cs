@@ -2,7 +2,8 @@ using EngineLayer;
 
 namespace FOZ;
 
-internal sealed class FullscreenSpinnerTemplate() : ScreenTemplate<FullscreenSpinnerUI>(FullscreenSpinnerMenu.AssetPath, ScreenKind.Hud)
+internal sealed class FullscreenSpinnerTemplate()
+    : ScreenTemplate<FullscreenSpinnerUI>(FullscreenSpinnerMenu.AssetPath, ScreenKind.Hud)
 {
     protected override int Order => ScreenOrder.Popup;
 

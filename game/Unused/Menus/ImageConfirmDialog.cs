@@ -8,7 +8,8 @@ public class ImageConfirmDialog : PopupDialogMenu<ImageConfirmDialogUI>
 {
     public const string AssetPath = "UI/ImageConfirmDialog";
 
-    public ImageConfirmDialog(Texture image, string noKey, string yesKey, IListener listener) : base(AssetPath)
+    public ImageConfirmDialog(Texture image, string noKey, string yesKey, IListener listener)
+        : base(AssetPath)
     {
         UI.noButton.Clicked += listener.No;
         UI.yesButton.Clicked += listener.Yes;

@@ -3,10 +3,16 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class ImageConfirmDialogTemplate() : ScreenTemplate<ImageConfirmDialogUI>(ImageConfirmDialog.AssetPath, ScreenKind.Popup)
+internal sealed class ImageConfirmDialogTemplate()
+    : ScreenTemplate<ImageConfirmDialogUI>(ImageConfirmDialog.AssetPath, ScreenKind.Popup)
 {
     public override IMenu Sample() =>
-        new ImageConfirmDialog(ThemeIcons.Of(Icon.Star).Texture, "menu_no", "menu_yes", Nobody<ImageConfirmDialog.IListener>());
+        new ImageConfirmDialog(
+            ThemeIcons.Of(Icon.Star).Texture,
+            "menu_no",
+            "menu_yes",
+            Nobody<ImageConfirmDialog.IListener>()
+        );
 
     protected override void Build(RectPlacement screen, ImageConfirmDialogUI ui)
     {

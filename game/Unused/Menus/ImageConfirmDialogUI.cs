@@ -5,6 +5,7 @@ namespace FOZ;
 
 public class ImageConfirmDialogUI : UI
 {
-    public UiButton noButton = null!, yesButton = null!;
+    public UiButton noButton = null!,
+        yesButton = null!;
     public UiImage picture = null!;
 }

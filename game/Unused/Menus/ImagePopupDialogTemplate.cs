@@ -3,7 +3,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class ImagePopupDialogTemplate() : ScreenTemplate<ImagePopupDialogUI>(ImagePopupDialog.AssetPath, ScreenKind.Popup)
+internal sealed class ImagePopupDialogTemplate()
+    : ScreenTemplate<ImagePopupDialogUI>(ImagePopupDialog.AssetPath, ScreenKind.Popup)
 {
     public override IMenu Sample() => new ImagePopupDialog(null, "menu_continue", Nobody<ImagePopupDialog.IListener>());
 

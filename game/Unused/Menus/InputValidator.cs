@@ -13,10 +13,12 @@ public sealed class InputValidator : Component
     {
         var field = GetComponent<UiInputField>()!;
         var earlier = field.Validate;
-        field.Validate = earlier is null ? Validate : (text, position, character) =>
-        {
-            char kept = earlier(text, position, character);
-            return kept == '\0' ? kept : Validate(text, position, kept);
-        };
+        field.Validate = earlier is null
+            ? Validate
+            : (text, position, character) =>
+            {
+                char kept = earlier(text, position, character);
+                return kept == '\0' ? kept : Validate(text, position, kept);
+            };
     }
 }

@@ -3,7 +3,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class SpinnerPopupDialogTemplate() : ScreenTemplate<SpinnerPopupDialogUI>(SpinnerPopupDialogMenu.AssetPath, ScreenKind.Popup)
+internal sealed class SpinnerPopupDialogTemplate()
+    : ScreenTemplate<SpinnerPopupDialogUI>(SpinnerPopupDialogMenu.AssetPath, ScreenKind.Popup)
 {
     public override IMenu Sample() => new SpinnerPopupDialogMenu("menu_loading");
 

@@ -9,11 +9,13 @@ public class SubtitlesMenu : GameMenu<SubtitlesUI>, SubtitleManager.IListener
 
     private readonly SubtitleManager subtitleManager;
 
-    public SubtitlesMenu() : base(AssetPath) => subtitleManager = new SubtitleManager(dontDestroyOnLoad: true, this);
+    public SubtitlesMenu()
+        : base(AssetPath) => subtitleManager = new SubtitleManager(dontDestroyOnLoad: true, this);
 
     public void ShowSubtitle(ISubtitle subtitle) => subtitleManager.ShowSubtitle(subtitle);
 
-    public void ShowSubtitle(ISubtitle subtitle, float duration, bool unscaledTime) => subtitleManager.ShowSubtitle(subtitle, duration, unscaledTime);
+    public void ShowSubtitle(ISubtitle subtitle, float duration, bool unscaledTime) =>
+        subtitleManager.ShowSubtitle(subtitle, duration, unscaledTime);
 
     public void ShowSubtitles(bool unscaledTime, params (ISubtitle Subtitle, float Seconds)[] subtitleDurations) =>
         subtitleManager.ShowSubtitles(unscaledTime, subtitleDurations);
@@ -22,7 +24,8 @@ public class SubtitlesMenu : GameMenu<SubtitlesUI>, SubtitleManager.IListener
 
     public void OnActiveSubtitleChanged(ISubtitle subtitle)
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         Set(UI.SubtitleText, subtitle.Message);
         UI.SubtitleText.Rect.Parent!.SceneObject.SetActive(UI.SubtitleText.Text.Length > 0); // its plate
     }

@@ -8,7 +8,8 @@ public class VideoReportHowToMenu : Menu<VideoReportHowToMenuUI>
 {
     public const string AssetPath = "UI/VideoReportHowToMenu";
 
-    public VideoReportHowToMenu(Callback callback) : base(callback is null ? throw new ArgumentNullException(nameof(callback)) : AssetPath)
+    public VideoReportHowToMenu(Callback callback)
+        : base(callback is null ? throw new ArgumentNullException(nameof(callback)) : AssetPath)
     {
         UI.accept.Clicked += () => callback(this, true);
         UI.cancel.Clicked += () => callback(this, false);

@@ -3,7 +3,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class VideoReportHowToTemplate() : ScreenTemplate<VideoReportHowToMenuUI>(VideoReportHowToMenu.AssetPath)
+internal sealed class VideoReportHowToTemplate()
+    : ScreenTemplate<VideoReportHowToMenuUI>(VideoReportHowToMenu.AssetPath)
 {
     protected override int Order => ScreenOrder.Popup;
 

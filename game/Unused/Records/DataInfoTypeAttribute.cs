@@ -10,7 +10,8 @@ public sealed class DataInfoTypeAttribute : Attribute
     public DataInfoTypeAttribute(Type infoType)
     {
         ArgumentNullException.ThrowIfNull(infoType);
-        if (!infoType.Is<Info>()) throw new ArgumentException("Must be type of a class which inherits Info.", nameof(infoType));
+        if (!infoType.Is<Info>())
+            throw new ArgumentException("Must be type of a class which inherits Info.", nameof(infoType));
         InfoType = infoType;
     }
 

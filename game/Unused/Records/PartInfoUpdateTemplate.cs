@@ -14,7 +14,8 @@ public class PartInfoUpdateTemplate(Row row)
     public int Power { get; } = Number(row["Power"]);
     public int Grip { get; } = Number(row["Grip"]);
 
-    public static T ParseEnum<T>(string text) where T : struct, Enum => Enum.Parse<T>(text, ignoreCase: true);
+    public static T ParseEnum<T>(string text)
+        where T : struct, Enum => Enum.Parse<T>(text, ignoreCase: true);
 
     private static int Number(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
 }

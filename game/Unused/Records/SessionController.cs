@@ -4,12 +4,15 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Records a play session from its own start, or the end of a pause, to the next pause or the end of the game.</summary>
+/// <summary>
+/// Records a play session from its own start, or the end of a pause, to the next pause or the end of the game.
+/// </summary>
 public class SessionController : ZorvBehaviour
 {
     private bool isPaused;
 
-    public SessionController() : base("Session", true)
+    public SessionController()
+        : base("Session", true)
     {
         AddEventOnApplicationPause();
         AddEventOnApplicationQuit();
@@ -29,7 +32,9 @@ public class SessionController : ZorvBehaviour
     public void EndSession()
     {
         EngineLog.Note("Session Exited");
-        database.Profile.Statistics.AddPlayTime((float)(DateTime.UtcNow - database.Profile.CurrentLoginTime).TotalSeconds);
+        database.Profile.Statistics.AddPlayTime(
+            (float)(DateTime.UtcNow - database.Profile.CurrentLoginTime).TotalSeconds
+        );
         database.SaveProfile();
         database.SaveStatistics();
     }
@@ -37,13 +42,16 @@ public class SessionController : ZorvBehaviour
     public override void OnApplicationPause(bool paused)
     {
         isPaused = paused;
-        if (paused) EndSession();
-        else StartSession();
+        if (paused)
+            EndSession();
+        else
+            StartSession();
     }
 
     public override void OnApplicationQuit()
     {
-        if (!isPaused) EndSession(); // a pause has ended it already
+        if (!isPaused)
+            EndSession(); // a pause has ended it already
         database.Close();
     }
 }

@@ -47,7 +47,8 @@ public sealed class RaceData
         set
         {
             EngineLog.Error("Setting Total Time, this should only be called during Debug");
-            if (!Debug.isDebugBuild) return;
+            if (!Debug.isDebugBuild)
+                return;
             Array.Fill(LapTimes, value / TotalLaps);
             LapsCompleted = TotalLaps;
         }
@@ -65,7 +66,8 @@ public sealed class RaceData
     public bool DoCheckpoint(int num, out float time)
     {
         time = 0f;
-        if (num != LastCheckPoint + 1 || IsFinished) return false;
+        if (num != LastCheckPoint + 1 || IsFinished)
+            return false;
         CheckPointsThisLap[num] = true;
         LastCheckPoint = num;
         time = NoteTime(num);
@@ -78,11 +80,13 @@ public sealed class RaceData
         laptime = NotFinished;
         finished = IsFinished;
         LastCheckPoint = -1;
-        if (finished || CheckPointsThisLap.Contains(false)) return false;
+        if (finished || CheckPointsThisLap.Contains(false))
+            return false;
         Array.Clear(CheckPointsThisLap);
         NoteTime(CheckPointsThisLap.Length);
         laptime = LapTimes[LapsCompleted] = CheckpointTimes[LapsCompleted].Sum();
-        if (LapsCompleted == 0 || laptime < BestLapTime) (BestLapIndex, BestLapTime) = (LapsCompleted, laptime);
+        if (LapsCompleted == 0 || laptime < BestLapTime)
+            (BestLapIndex, BestLapTime) = (LapsCompleted, laptime);
         LapStartTime = Clock.SceneTime;
         LapsCompleted++;
         finished = IsFinished;

@@ -5,7 +5,8 @@ namespace FOZ;
 /// <summary>Puts the car that leads first.</summary>
 public sealed class RaceDataCompare : IComparer<RaceData?>
 {
-    // Between the same two checkpoints, a car at one of the line's first samples has come round the start before one further on.
+    // Between the same two checkpoints, a car at one of the line's first samples has come round the start before one
+    // further on.
     private const int SamplesAfterStart = 50;
 
     public static RaceDataCompare Instance { get; } = new();
@@ -14,5 +15,11 @@ public sealed class RaceDataCompare : IComparer<RaceData?>
         a is null || b is null ? (a is null).CompareTo(b is null) : Standing(a).CompareTo(Standing(b));
 
     private static (int, int, int, bool, int) Standing(RaceData car) =>
-        (car.FinishingPos, -car.LapsCompleted, -car.LastCheckPoint, car.CurrentPoint >= SamplesAfterStart, -car.CurrentPoint);
+        (
+            car.FinishingPos,
+            -car.LapsCompleted,
+            -car.LastCheckPoint,
+            car.CurrentPoint >= SamplesAfterStart,
+            -car.CurrentPoint
+        );
 }

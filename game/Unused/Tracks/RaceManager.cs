@@ -6,7 +6,9 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Keeps the laps, times and placings of several cars on one line. Its owner must report which car has passed what.</summary>
+/// <summary>
+/// Keeps the laps, times and placings of several cars on one line. Its owner must report which car has passed what.
+/// </summary>
 public sealed class RaceManager
 {
     public bool RaceStarted;
@@ -18,7 +20,8 @@ public sealed class RaceManager
 
     private readonly List<Checkpoint> checkPoints = [];
     private readonly RacingLine mainRacingLine;
-    private int laps, finishedCars;
+    private int laps,
+        finishedCars;
     private float raceStartTime;
 
     public delegate void CheckPointEnter(float time, int carIndex, int CheckPointIndex);
@@ -35,16 +38,19 @@ public sealed class RaceManager
     public RaceData? GetPlayerRaceData => RaceData.ElementAtOrDefault(PlayerIndex);
 
     /// <summary>The cars from first place to last.</summary>
-    public int[] Placings => [.. Enumerable.Range(0, RaceData.Length).OrderBy(car => RaceData[car], RaceDataCompare.Instance)];
+    public int[] Placings =>
+        [.. Enumerable.Range(0, RaceData.Length).OrderBy(car => RaceData[car], RaceDataCompare.Instance)];
 
     public int Laps
     {
         get => laps;
         set
         {
-            if (RaceStarted) throw new InvalidOperationException("Attempting to Modify Race Data after race has began");
+            if (RaceStarted)
+                throw new InvalidOperationException("Attempting to Modify Race Data after race has began");
             laps = value;
-            foreach (var car in RaceData) car.TotalLaps = value;
+            foreach (var car in RaceData)
+                car.TotalLaps = value;
         }
     }
 
@@ -54,8 +60,10 @@ public sealed class RaceManager
         Cars = cars;
         this.laps = laps;
         foreach (var node in trackData.Nodes)
-            if (node.isCheckpoint) checkPoints.Add(MakeGate(node, node.isStartLine ? "Startline" : $"Checkpoint: {checkPoints.Count}"));
-            else if (node.isStartLine) StartLine = MakeGate(node, "Startline");
+            if (node.isCheckpoint)
+                checkPoints.Add(MakeGate(node, node.isStartLine ? "Startline" : $"Checkpoint: {checkPoints.Count}"));
+            else if (node.isStartLine)
+                StartLine = MakeGate(node, "Startline");
         RaceData = Array.ConvertAll(cars, _ => new RaceData(laps, checkPoints.Count));
     }
 
@@ -74,26 +82,30 @@ public sealed class RaceManager
 
     public void RegisterCheckPoint(int carNum, int checkPoint)
     {
-        if (RaceData[carNum].DoCheckpoint(checkPoint, out float time)) OnCheckPointEnter?.Invoke(time, carNum, checkPoint);
+        if (RaceData[carNum].DoCheckpoint(checkPoint, out float time))
+            OnCheckPointEnter?.Invoke(time, carNum, checkPoint);
     }
 
     public void RegisterStartCross(int carNum)
     {
         RaceData car = RaceData[carNum];
-        if (!car.CrossLine(carNum, out float lapTime, out bool finished)) return;
+        if (!car.CrossLine(carNum, out float lapTime, out bool finished))
+            return;
         if (finished)
         {
             car.FinishingPos = ++finishedCars;
             OnAllLapsFinished?.Invoke(car, carNum);
         }
-        else OnLapFinish?.Invoke(lapTime, carNum, car.LapsCompleted);
+        else
+            OnLapFinish?.Invoke(lapTime, carNum, car.LapsCompleted);
     }
 
     /// <summary>The car's place from 0, or -1 for one that takes no part.</summary>
     public int GetPlacement(int carNum)
     {
         int place = Array.IndexOf(Placings, carNum);
-        if (place < 0) EngineLog.Error("AI: Could not find car ranking");
+        if (place < 0)
+            EngineLog.Error("AI: Could not find car ranking");
         return place;
     }
 
@@ -107,7 +119,8 @@ public sealed class RaceManager
             for (int i = 0; i < mainPoints.Length; i++)
             {
                 float squared = Vector3.DistanceSquared(Cars[car].Placement.Position, mainPoints[i]);
-                if (squared <= least) (closest, least) = (i, squared);
+                if (squared <= least)
+                    (closest, least) = (i, squared);
             }
             RaceData[car].CurrentPoint = closest;
         }

@@ -13,25 +13,48 @@ public static class RandomizedMudRutGenerator
     private const float SearchEpsilon = 1e-4f;
 
     /// <param name="rutCount">The number of pairs for each line.</param>
-    public static Task GenerateRuts(int rutCount, bool applyChanges, Seed seed, IEnumerable<RacingLine> racingLines, float deformDistance,
-        float? rutSeperation, IProgressEvent? progressEvent, RandomizedMudRutSettings[] settings)
+    public static Task GenerateRuts(
+        int rutCount,
+        bool applyChanges,
+        Seed seed,
+        IEnumerable<RacingLine> racingLines,
+        float deformDistance,
+        float? rutSeperation,
+        IProgressEvent? progressEvent,
+        RandomizedMudRutSettings[] settings
+    )
     {
         MudRutGeneratorSettings[] ruts =
         [
-            .. racingLines.SelectMany(line => Enumerable.Repeat(line, rutCount))
+            .. racingLines
+                .SelectMany(line => Enumerable.Repeat(line, rutCount))
                 .Select(line => GetRutSettings(seed, line, deformDistance, rutSeperation, settings)),
         ];
         return MudRutGenerator.GenerateRuts(ruts, applyChanges, GameLayers.Masks.GroundingLayers, progressEvent);
     }
 
     /// <summary>Makes the settings for one pair of ruts, and moves the seed on.</summary>
-    public static MudRutGeneratorSettings GetRutSettings(Seed seed, RacingLine racingLine, float deformDistance, float? rutSeperation,
-        RandomizedMudRutSettings[] candidates)
+    public static MudRutGeneratorSettings GetRutSettings(
+        Seed seed,
+        RacingLine racingLine,
+        float deformDistance,
+        float? rutSeperation,
+        RandomizedMudRutSettings[] candidates
+    )
     {
         seed.Mutate();
         RandomizedMudRutSettings picked = candidates[Numbers.Random.Next(0, candidates.Length)];
-        var path = new DistortedRacingLine(racingLine, GetNoise(picked, seed), picked.TrackWidthPercentage, SearchEpsilon);
-        return new MudRutGeneratorSettings(path, deformDistance, rutSeperation is { } metres ? picked.WithSeparation(metres) : picked);
+        var path = new DistortedRacingLine(
+            racingLine,
+            GetNoise(picked, seed),
+            picked.TrackWidthPercentage,
+            SearchEpsilon
+        );
+        return new MudRutGeneratorSettings(
+            path,
+            deformDistance,
+            rutSeperation is { } metres ? picked.WithSeparation(metres) : picked
+        );
     }
 
     public static INoise GetNoise(RandomizedMudRutSettings settings, Seed seed) =>

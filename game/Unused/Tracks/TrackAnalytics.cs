@@ -7,7 +7,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Notes how one drive along a line went at each checkpoint, and where the truck was from time to time.</summary>
+/// <summary>
+/// Notes how one drive along a line went at each checkpoint, and where the truck was from time to time.
+/// </summary>
 public class TrackAnalytics : ZorvBehaviour
 {
     public const float RECORD_TIMESTEP = 0.8f;
@@ -20,8 +22,14 @@ public class TrackAnalytics : ZorvBehaviour
     private readonly RacingLine racingLine;
     private readonly NodeResult?[] nodeResults;
     private readonly List<Recording> recordings = new(MostRecordingsPacked);
-    private float cumulativeVelocity, currentCheckpointTime, cumulativeCheckpointVelocity, cumulativeCheckpointDot, lastRecordTime;
-    private int totalFrameCount, checkpointFrameCount, nextNodeID;
+    private float cumulativeVelocity,
+        currentCheckpointTime,
+        cumulativeCheckpointVelocity,
+        cumulativeCheckpointDot,
+        lastRecordTime;
+    private int totalFrameCount,
+        checkpointFrameCount,
+        nextNodeID;
 
     public string GameMode { get; } = GameModeMachine.Mode?.GetType().Name ?? "";
     public string SceneName { get; } = SceneList.Active.Name;
@@ -33,7 +41,14 @@ public class TrackAnalytics : ZorvBehaviour
     /// <summary>The results by the node of the line, or null where the truck has not been reported.</summary>
     public IReadOnlyList<NodeResult?> NodeResults => nodeResults;
 
-    public TrackAnalytics(VehicleTruck truck, RacingLine racingLine, Timer timer, Checkpoint[] checkpoints, bool humanDriver) : base("TrackAnalytics")
+    public TrackAnalytics(
+        VehicleTruck truck,
+        RacingLine racingLine,
+        Timer timer,
+        Checkpoint[] checkpoints,
+        bool humanDriver
+    )
+        : base("TrackAnalytics")
     {
         body = truck.rigidbody;
         this.racingLine = racingLine;
@@ -45,9 +60,13 @@ public class TrackAnalytics : ZorvBehaviour
     }
 
     public void OnCheckPoint(int nodeID) => AddResult(nodeID, isSplit: false);
+
     public void OnSplit(int nodeID) => AddResult(nodeID, isSplit: true);
+
     public void OnFinish(int nodeID) => FinishTracking();
+
     public void FinishTracking() => FinishedDrag = true;
+
     public override void OnDestroy() => FinishTracking();
 
     /// <summary>The first few minutes of the drive.</summary>
@@ -60,7 +79,8 @@ public class TrackAnalytics : ZorvBehaviour
 
     public override void Update()
     {
-        if (body == null) return;
+        if (body == null)
+            return;
         float speed = body.Velocity.Length();
         EventTime = timer.ElapsedTime;
         cumulativeVelocity += speed;
@@ -69,33 +89,52 @@ public class TrackAnalytics : ZorvBehaviour
         cumulativeCheckpointVelocity += speed;
         cumulativeCheckpointDot += Vector3.Dot(body.Placement.Forward.FlattenAndNormalize(), DirectionAt(nextNodeID));
         checkpointFrameCount++;
-        if (Clock.Time - lastRecordTime <= RECORD_TIMESTEP) return;
+        if (Clock.Time - lastRecordTime <= RECORD_TIMESTEP)
+            return;
         lastRecordTime = Clock.Time;
         recordings.Add(new Recording(body.Placement.Position, body.Placement.Rotation, Clock.Time));
     }
 
-    private Vector3 DirectionAt(int node) => racingLine.GetTrackDirection(racingLine.Path.GetInterpolatedPointIndex(node)).FlattenAndNormalize();
+    private Vector3 DirectionAt(int node) =>
+        racingLine.GetTrackDirection(racingLine.Path.GetInterpolatedPointIndex(node)).FlattenAndNormalize();
 
     private void AddResult(int node, bool isSplit)
     {
         bool skipped = node >= 1 && nodeResults[node - 1] is null;
         float frames = Math.Max(checkpointFrameCount, 1);
-        Vector3 forward = body.Placement.Forward.FlattenAndNormalize(), way = DirectionAt(node);
-        nodeResults[node] = new NodeResult(node, timer.ElapsedTime,
+        Vector3 forward = body.Placement.Forward.FlattenAndNormalize(),
+            way = DirectionAt(node);
+        nodeResults[node] = new NodeResult(
+            node,
+            timer.ElapsedTime,
             prevSplitTime: skipped ? Unknown : currentCheckpointTime,
             dotAtNode: Vector3.Dot(forward, way),
             avgDotToNode: skipped ? Unknown : cumulativeCheckpointDot / frames,
             signedAngle: Vectors.AngleSigned(forward, way, Vector3.UnitY),
             velAtNode: body.Velocity.Length(),
             avgVelToNode: skipped ? Unknown : cumulativeCheckpointVelocity / frames,
-            skipped, racingLine.Path.GetPathDisplacement(body.Placement.Position), isSplit);
+            skipped,
+            racingLine.Path.GetPathDisplacement(body.Placement.Position),
+            isSplit
+        );
         currentCheckpointTime = cumulativeCheckpointVelocity = cumulativeCheckpointDot = checkpointFrameCount = 0;
         nextNodeID = Math.Min(node + 1, racingLine.Nodes.Length - 1);
     }
 
     /// <summary>Times and averages since the node before are -1 when that one was skipped.</summary>
-    public sealed record NodeResult(int nodeID, float totalTimeToNode, float prevSplitTime, float dotAtNode, float avgDotToNode, float signedAngle,
-        float velAtNode, float avgVelToNode, bool skippedPrevious, float displacement, bool isSplit);
+    public sealed record NodeResult(
+        int nodeID,
+        float totalTimeToNode,
+        float prevSplitTime,
+        float dotAtNode,
+        float avgDotToNode,
+        float signedAngle,
+        float velAtNode,
+        float avgVelToNode,
+        bool skippedPrevious,
+        float displacement,
+        bool isSplit
+    );
 
     public struct Recording(Vector3 position, Quaternion rotation, float time) : IBytesSerializable
     {

@@ -12,7 +12,8 @@ public class BoggedTrick : MudTrickBase
     private readonly float maxStuckTime;
     private float currentStuckTime;
 
-    public BoggedTrick(Tricks.IVehicleTarget target, float stuckTime) : base(target) => (Name, Priority, maxStuckTime) = ("Bogged", 10, stuckTime);
+    public BoggedTrick(Tricks.IVehicleTarget target, float stuckTime)
+        : base(target) => (Name, Priority, maxStuckTime) = ("Bogged", 10, stuckTime);
 
     public override LanguageKey GetDisplayStatus() => status;
 

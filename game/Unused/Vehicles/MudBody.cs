@@ -37,8 +37,12 @@ public class MudBody : Component
         foreach (ushort vertex in ql.SearchPoints(point))
         {
             float distance = Vector3.Distance(verts[vertex], point);
-            if (distance > size) continue;
-            meshColors[vertex] = meshColors[vertex] with { r = Numbers.Clamp01(GetSize(size, distance) * power + meshColors[vertex].r) };
+            if (distance > size)
+                continue;
+            meshColors[vertex] = meshColors[vertex] with
+            {
+                r = Numbers.Clamp01(GetSize(size, distance) * power + meshColors[vertex].r),
+            };
             needToUpdate = true;
         }
     }
@@ -46,7 +50,8 @@ public class MudBody : Component
     /// <summary>Shows the splats since the last call.</summary>
     public void CheckRefresh()
     {
-        if (needToUpdate) m.Colors = Array.ConvertAll(meshColors, color => (Color32)color);
+        if (needToUpdate)
+            m.Colors = Array.ConvertAll(meshColors, color => (Color32)color);
         needToUpdate = false;
     }
 }

@@ -6,7 +6,9 @@ namespace FOZ;
 /// <summary>Particles coloured by the wear of a part. None are emitted until they are asked for.</summary>
 public class ParticleWearEntity : ParticleEntity
 {
-    [Stored] internal Color minWearColor, maxWearColor;
+    [Stored]
+    internal Color minWearColor,
+        maxWearColor;
 
     private float wear;
 
@@ -19,8 +21,10 @@ public class ParticleWearEntity : ParticleEntity
     /// <exception cref="ArgumentException">There is no such template, or it is something else.</exception>
     public static new ParticleWearEntity Create(string location)
     {
-        ParticleWearEntity entity = Make<ParticleWearEntity>(location) ?? throw new ArgumentException(
-            $"Attempted to Create a ParticleWearEntity from source: {location}. Prefab does not exist or doesn't have a ParticleColorLerpEntity attached");
+        ParticleWearEntity entity = Make<ParticleWearEntity>(location)
+            ?? throw new ArgumentException(
+                $"Attempted to Create a ParticleWearEntity from source: {location}. Prefab does not exist or doesn't have a ParticleColorLerpEntity attached"
+            );
         entity.Wear = 0f;
         return entity;
     }

@@ -5,7 +5,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The engine drawn as one mesh instead of fifteen. It belongs to the vehicle, and can be combined again and again.</summary>
+/// <summary>
+/// The engine drawn as one mesh instead of fifteen. It belongs to the vehicle, and can be combined again and again.
+/// </summary>
 internal sealed class CombinedEngine(Placement vehicle)
 {
     private static readonly string[] combinedTextures = ["_MainTex", "_Decal", "_BumpMap", "_SpecMap"];
@@ -17,13 +19,24 @@ internal sealed class CombinedEngine(Placement vehicle)
     /// <summary>The renderer of the combined mesh; null while the parts are drawn one by one.</summary>
     public MeshRenderer? Renderer => combinedMeshContext?.CombinedRenderer;
 
-    /// <summary>Whether the parts have lost the renderers that went into the mesh, and must be rebuilt to be seen again.</summary>
+    /// <summary>
+    /// Whether the parts have lost the renderers that went into the mesh, and must be rebuilt to be seen again.
+    /// </summary>
     public bool AreSourcesDestroyed { get; private set; }
 
     /// <param name="parts">The parts to combine with the transfer box of the chassis.</param>
     /// <param name="resolution">Width of the atlases in pixels.</param>
-    /// <param name="isForGood">Whether to destroy the sources and hide the small joints around the transfer box.</param>
-    public void Combine(PartEntity[] parts, ChassisEntity chassis, GearboxEntity gearbox, int resolution, bool isForGood, bool isVisible)
+    /// <param name="isForGood">
+    /// Whether to destroy the sources and hide the small joints around the transfer box.
+    /// </param>
+    public void Combine(
+        PartEntity[] parts,
+        ChassisEntity chassis,
+        GearboxEntity gearbox,
+        int resolution,
+        bool isForGood,
+        bool isVisible
+    )
     {
         CleanupCombinedParts();
         if (holder == null)
@@ -32,15 +45,26 @@ internal sealed class CombinedEngine(Placement vehicle)
             holder.Placement.SetParent(vehicle, keepWorldPlacement: false);
         }
 
-        List<MeshRenderer> sources = [.. parts.SelectMany(part => part.GetComponentsInChildren<MeshRenderer>(includeInactive: true))];
+        List<MeshRenderer> sources =
+        [
+            .. parts.SelectMany(part => part.GetComponentsInChildren<MeshRenderer>(includeInactive: true)),
+        ];
         PreProcessCombineMeshes(sources, chassis, gearbox, showConnectors: !isForGood, isVisible);
-        combinedMeshContext = MeshCombiner.Combine(holder.Placement, sources, combinedTextures, resolution, mipMapBias: 0f);
+        combinedMeshContext = MeshCombiner.Combine(
+            holder.Placement,
+            sources,
+            combinedTextures,
+            resolution,
+            mipMapBias: 0f
+        );
         combinedMeshContext.CombinedRenderer.Enabled = isVisible;
 
         AreSourcesDestroyed = isForGood;
         cachedEngineRenderers = isForGood ? null : sources;
-        if (!isForGood) return;
-        foreach (PartEntity part in parts) part.RemoveRenderers(sources);
+        if (!isForGood)
+            return;
+        foreach (PartEntity part in parts)
+            part.RemoveRenderers(sources);
         sources.ForEach(EngineObject.Destroy);
     }
 
@@ -48,9 +72,14 @@ internal sealed class CombinedEngine(Placement vehicle)
     public void TakeApart(ChassisEntity? chassis, bool isVisible)
     {
         foreach (MeshRenderer renderer in cachedEngineRenderers ?? [])
-            if (renderer != null) renderer.Enabled = isVisible;
+            if (renderer != null)
+                renderer.Enabled = isVisible;
         cachedEngineRenderers = null;
-        if (chassis != null && chassis.TransferBox.GetComponent<MeshRenderer>() is { } transferBox && !chassis.MeshRenderers.Contains(transferBox))
+        if (
+            chassis != null
+            && chassis.TransferBox.GetComponent<MeshRenderer>() is { } transferBox
+            && !chassis.MeshRenderers.Contains(transferBox)
+        )
             chassis.AddRenderers([transferBox]);
         CleanupCombinedParts();
     }
@@ -62,11 +91,19 @@ internal sealed class CombinedEngine(Placement vehicle)
     {
         combinedMeshContext?.Destroy();
         combinedMeshContext = null;
-        if (holder == null) return;
-        foreach (Placement emptyTarget in holder.Placement.Children.ToArray()) EngineObject.Destroy(emptyTarget.SceneObject);
+        if (holder == null)
+            return;
+        foreach (Placement emptyTarget in holder.Placement.Children.ToArray())
+            EngineObject.Destroy(emptyTarget.SceneObject);
     }
 
-    private static void PreProcessCombineMeshes(List<MeshRenderer> sources, ChassisEntity chassis, GearboxEntity gearbox, bool showConnectors, bool isVisible)
+    private static void PreProcessCombineMeshes(
+        List<MeshRenderer> sources,
+        ChassisEntity chassis,
+        GearboxEntity gearbox,
+        bool showConnectors,
+        bool isVisible
+    )
     {
         chassis.ShowTransferBoxConnectors(showConnectors);
         if (chassis.TransferBox.GetComponent<MeshRenderer>() is { } transferBox)

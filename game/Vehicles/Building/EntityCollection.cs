@@ -6,20 +6,24 @@ using System.Linq;
 namespace FOZ;
 
 /// <summary>
-/// A vehicle's entities by their type of part. New ones are listed at once, so that they can be placed and coloured unseen; the old ones wait
-/// in a queue and stay on screen until the vehicle swaps them all in one go.
+/// A vehicle's entities by their type of part. New ones are listed at once, so that they can be placed and coloured
+/// unseen; the old ones wait in a queue and stay on screen until the vehicle swaps them all in one go.
 /// </summary>
 public class EntityCollection : IEnumerable<KeyValuePair<Type, List<PartEntity>>>
 {
     private readonly OrderedDictionary<Type, List<PartEntity>> entities = [];
-    private readonly List<EntityModification> removalQueue = [], additionQueue = [];
+    private readonly List<EntityModification> removalQueue = [],
+        additionQueue = [];
 
-    /// <summary>The entities of a part type, in a list that stays the same for as long as the collection lives.</summary>
+    /// <summary>
+    /// The entities of a part type, in a list that stays the same for as long as the collection lives.
+    /// </summary>
     public List<PartEntity> this[Type partType] => TypeCheck(partType);
 
     public PartEntity? First(Type type) => this[type] is [var first, ..] ? first : null;
 
-    public T? First<T>(Type type) where T : PartEntity => First(type) as T;
+    public T? First<T>(Type type)
+        where T : PartEntity => First(type) as T;
 
     public IEnumerable<PartEntity> GetAllEntities() => entities.Values.SelectMany(list => list);
 
@@ -50,7 +54,8 @@ public class EntityCollection : IEnumerable<KeyValuePair<Type, List<PartEntity>>
 
     public void Destroy()
     {
-        foreach (PartEntity entity in GetAllEntities().Concat(removalQueue.SelectMany(removal => removal.entities))) entity.SafeDestroy();
+        foreach (PartEntity entity in GetAllEntities().Concat(removalQueue.SelectMany(removal => removal.entities)))
+            entity.SafeDestroy();
     }
 
     public IEnumerator<KeyValuePair<Type, List<PartEntity>>> GetEnumerator() => entities.GetEnumerator();
@@ -59,15 +64,24 @@ public class EntityCollection : IEnumerable<KeyValuePair<Type, List<PartEntity>>
 
     private List<PartEntity> TypeCheck(Type partType)
     {
-        if (entities.TryGetValue(partType, out List<PartEntity>? known)) return known;
+        if (entities.TryGetValue(partType, out List<PartEntity>? known))
+            return known;
         if (!partType.IsPartType())
-            throw new ArgumentException("Attempted to reference a part type that was not a valid part type: " + partType.FullName);
+            throw new ArgumentException(
+                "Attempted to reference a part type that was not a valid part type: " + partType.FullName
+            );
         return entities[partType] = [];
     }
 
-    private static void CreateOrAppendModification(List<EntityModification> queue, Type partType, IEnumerable<PartEntity> changed)
+    private static void CreateOrAppendModification(
+        List<EntityModification> queue,
+        Type partType,
+        IEnumerable<PartEntity> changed
+    )
     {
-        if (queue.Find(modification => modification.partType == partType) is { } queued) queued.entities.AddRange(changed);
-        else queue.Add(new EntityModification(partType, changed));
+        if (queue.Find(modification => modification.partType == partType) is { } queued)
+            queued.entities.AddRange(changed);
+        else
+            queue.Add(new EntityModification(partType, changed));
     }
 }

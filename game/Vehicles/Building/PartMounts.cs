@@ -25,12 +25,15 @@ internal static class PartMounts
         [typeof(IntercoolerHoseData)] = vehicle => OfPipes<IntercoolerData>(vehicle),
         [typeof(FuelTankData)] = vehicle => vehicle.Chassis?.Mounts.Fuel_Tank,
         [typeof(BlowerData)] = OfBlower,
-        [typeof(ExhaustData)] = vehicle => vehicle.GetEquippedPart<ExhaustData>()?.Info.RequiredMount == MountPoint.EngineBlock
-            ? vehicle.GetFirstEntity<BlockData, BlockEntity>()?.transform
-            : vehicle.GetFirstEntity<TurbochargerData, EngineEntity>()?.transform,
+        [typeof(ExhaustData)] = vehicle =>
+            vehicle.GetEquippedPart<ExhaustData>()?.Info.RequiredMount == MountPoint.EngineBlock
+                ? vehicle.GetFirstEntity<BlockData, BlockEntity>()?.transform
+                : vehicle.GetFirstEntity<TurbochargerData, EngineEntity>()?.transform,
     };
 
-    /// <summary>The mounts of interior parts. Panels need none, as they are modelled in their places around the vehicle.</summary>
+    /// <summary>
+    /// The mounts of interior parts. Panels need none, as they are modelled in their places around the vehicle.
+    /// </summary>
     public static readonly OrderedDictionary<Type, Func<Vehicle, Placement?>> OfInterior = new()
     {
         [typeof(CockpitData)] = vehicle => vehicle.transform,
@@ -38,18 +41,23 @@ internal static class PartMounts
         [typeof(GearstickData)] = vehicle => vehicle.GetFirstEntity<CockpitData, CockpitEntity>()?.GearstickPivot,
         [typeof(SteeringWheelData)] = vehicle => vehicle.GetFirstEntity<CockpitData, CockpitEntity>()?.SteeringMount,
         [typeof(BullbarData)] = vehicle =>
-            vehicle.GetFirstEntity<FrontBumperData, FrontBumperEntity>()?.BumperMountPointOverride ?? vehicle.Chassis?.Mounts.BullBar,
+            vehicle.GetFirstEntity<FrontBumperData, FrontBumperEntity>()?.BumperMountPointOverride
+            ?? vehicle.Chassis?.Mounts.BullBar,
     };
 
     /// <summary>The mount of a part type, or the vehicle itself for a type that has none.</summary>
     public static Placement? Of(Type partType, Vehicle vehicle) =>
-        OfEngine.TryGetValue(partType, out var mount) || OfInterior.TryGetValue(partType, out mount) ? mount(vehicle) : vehicle.transform;
+        OfEngine.TryGetValue(partType, out var mount) || OfInterior.TryGetValue(partType, out mount)
+            ? mount(vehicle)
+            : vehicle.transform;
 
     private static Placement OfCarburetor(Vehicle vehicle)
     {
         var supercharger = vehicle.GetFirstEntity<SuperchargerData, SuperchargerEntity>();
         if (supercharger == null || vehicle.GetFirstEntity<BlockData, BlockEntity>() == null)
-            throw new InvalidOperationException("Unable to parent carburetor without both a supercharger and a block attached");
+            throw new InvalidOperationException(
+                "Unable to parent carburetor without both a supercharger and a block attached"
+            );
         return supercharger.CarburetorMount;
     }
 
@@ -57,8 +65,11 @@ internal static class PartMounts
     private static Placement? OfBlower(Vehicle vehicle)
     {
         var carburetor = vehicle.GetFirstEntity<CarburetorData, CarburetorEntity>();
-        return vehicle.GetFirstEntity<TurbochargerData, EngineEntity>() != null ? carburetor?.TurboIntakeMount : carburetor?.BlowerMount;
+        return vehicle.GetFirstEntity<TurbochargerData, EngineEntity>() != null
+            ? carburetor?.TurboIntakeMount
+            : carburetor?.BlowerMount;
     }
 
-    private static Placement? OfPipes<TPart>(Vehicle vehicle) where TPart : PartData => vehicle.GetFirstEntity<TPart, PartEntity>()?.transform;
+    private static Placement? OfPipes<TPart>(Vehicle vehicle)
+        where TPart : PartData => vehicle.GetFirstEntity<TPart, PartEntity>()?.transform;
 }

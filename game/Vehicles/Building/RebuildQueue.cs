@@ -5,13 +5,14 @@ using System.Threading.Tasks;
 namespace FOZ;
 
 /// <summary>
-/// Runs one rebuild at a time and lets only the newest request wait; older ones are dropped. Players step through lists faster than parts
-/// can be built.
+/// Runs one rebuild at a time and lets only the newest request wait; older ones are dropped. Players step through lists
+/// faster than parts can be built.
 /// </summary>
 internal sealed class RebuildQueue
 {
     private readonly Lock rebuildLock = new();
-    private RebuildTask? activeRebuildTask, pendingRebuildTask;
+    private RebuildTask? activeRebuildTask,
+        pendingRebuildTask;
     private int taskIdPool;
 
     public bool IsRebuilding => activeRebuildTask is not null;
@@ -30,10 +31,12 @@ internal sealed class RebuildQueue
 
         try
         {
-            if (activeRebuildTask is { } running) await running.Run();
+            if (activeRebuildTask is { } running)
+                await running.Run();
             lock (rebuildLock)
             {
-                if (task.CancelToken.IsCancellationRequested) return null;
+                if (task.CancelToken.IsCancellationRequested)
+                    return null;
                 (pendingRebuildTask, activeRebuildTask) = (null, task);
             }
 
@@ -44,8 +47,10 @@ internal sealed class RebuildQueue
             // Those who wait for the same work resume in any order, so a newer request may hold either place by now.
             lock (rebuildLock)
             {
-                if (activeRebuildTask == task) activeRebuildTask = null;
-                if (pendingRebuildTask == task) pendingRebuildTask = null;
+                if (activeRebuildTask == task)
+                    activeRebuildTask = null;
+                if (pendingRebuildTask == task)
+                    pendingRebuildTask = null;
                 task.Dispose();
             }
         }
@@ -77,16 +82,20 @@ internal sealed class RebuildQueue
             CancelToken = cancelSource.Token;
         }
 
-        /// <summary>Cancelled once the request is over or has been dropped. The work itself doesn't observe it.</summary>
+        /// <summary>
+        /// Cancelled once the request is over or has been dropped. The work itself doesn't observe it.
+        /// </summary>
         public CancellationToken CancelToken { get; }
 
-        public Task<bool> Run() => disposed
-            ? Task.FromException<bool>(new ObjectDisposedException($"RebuildTask {taskID}"))
-            : rebuildTask ??= taskCreator!();
+        public Task<bool> Run() =>
+            disposed
+                ? Task.FromException<bool>(new ObjectDisposedException($"RebuildTask {taskID}"))
+                : rebuildTask ??= taskCreator!();
 
         public void Dispose()
         {
-            if (disposed) return;
+            if (disposed)
+                return;
             disposed = true;
             cancelSource.Cancel();
             cancelSource.Dispose();

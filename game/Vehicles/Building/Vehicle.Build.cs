@@ -8,7 +8,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-// The build: engine, axle system and body are made unseen, part by part, and then shown together. A cancelled build just ends.
+// The build: engine, axle system and body are made unseen, part by part, and then shown together. A cancelled build
+// just ends.
 public abstract partial class Vehicle
 {
     private const float SubsetSliceSeconds = 1f / 60f;
@@ -19,41 +20,59 @@ public abstract partial class Vehicle
 
     private readonly PartBuilder builder;
 
-    /// <summary>Builds all parts. They stay hidden until the caller sets the visibility, and the caller clears the queued changes.</summary>
+    /// <summary>
+    /// Builds all parts. They stay hidden until the caller sets the visibility, and the caller clears the queued
+    /// changes.
+    /// </summary>
     protected virtual async Task Build(CancellationToken token, Async.Priority priority, IProgressEvent? progressEvent)
     {
         IProgressEvent? engine = progressEvent?.RegisterEvent("Build Engine", ProgressWeight.Medium);
         IProgressEvent? axleSystem = progressEvent?.RegisterEvent("Build Axle System", ProgressWeight.Medium);
         IProgressEvent? body = progressEvent?.RegisterEvent("Build Body", ProgressWeight.Medium);
 
-        if (ShouldStop(token)) return;
+        if (ShouldStop(token))
+            return;
         await BuildEngine(token, priority, engine);
-        if (ShouldStop(token)) return;
+        if (ShouldStop(token))
+            return;
         await BuildAxleSystem(token, priority, axleSystem);
-        if (ShouldStop(token)) return;
+        if (ShouldStop(token))
+            return;
         await BuildBody(token, priority, body);
-        if (!ShouldStop(token)) FinishBuild();
+        if (!ShouldStop(token))
+            FinishBuild();
     }
 
-    /// <summary>Builds only these parts, without reporting progress. The mount of each must be on another of them.</summary>
-    protected async Task Build(IEnumerable<PartData> parts, CancellationToken token, Async.Priority priority, IProgressEvent? progressEvent)
+    /// <summary>
+    /// Builds only these parts, without reporting progress. The mount of each must be on another of them.
+    /// </summary>
+    protected async Task Build(
+        IEnumerable<PartData> parts,
+        CancellationToken token,
+        Async.Priority priority,
+        IProgressEvent? progressEvent
+    )
     {
         List<Type> types = parts.OrderByMountDependencies().ConvertAll(part => part.GetType());
 
         // No truck lists the plain intake among its parts, but the carburettor has nothing else to stand on.
-        if (types.Contains(typeof(CarburetorData)) && !types.Contains(typeof(SuperchargerData))) types.Add(typeof(SuperchargerData));
+        if (types.Contains(typeof(CarburetorData)) && !types.Contains(typeof(SuperchargerData)))
+            types.Add(typeof(SuperchargerData));
 
         float lastYield = Clock.RealTime;
         foreach (Type type in types)
         {
-            if (ShouldStop(token)) return;
+            if (ShouldStop(token))
+                return;
             await builder.Build(type, token, priority);
-            if (Clock.RealTime - lastYield <= SubsetSliceSeconds) continue;
+            if (Clock.RealTime - lastYield <= SubsetSliceSeconds)
+                continue;
             lastYield = Clock.RealTime;
             await Async.Yield(Async.Priority.Background);
         }
 
-        if (ShouldStop(token)) return;
+        if (ShouldStop(token))
+            return;
         FinishBuild();
         entities.FreezeModifications();
     }
@@ -79,7 +98,12 @@ public abstract partial class Vehicle
         await BuildEach(GarageConstants.EquipableBodyParts, token, priority, panels);
     }
 
-    private async Task BuildEach(Type[] types, CancellationToken token, Async.Priority priority, IProgressEvent? progressEvent)
+    private async Task BuildEach(
+        Type[] types,
+        CancellationToken token,
+        Async.Priority priority,
+        IProgressEvent? progressEvent
+    )
     {
         for (int i = 0; i < types.Length && !ShouldStop(token); i++)
         {
@@ -96,17 +120,26 @@ public abstract partial class Vehicle
         SetAxlePositions();
         SetBodyPositions();
 
-        // A queued rebuild combines the engine at its own end. It can't be done twice, as combining may destroy its sources.
-        if (!engineCombined) combinedEngine?.CleanupCombinedParts();
-        else if (!IsRebuilding) CombineEngine();
+        // A queued rebuild combines the engine at its own end. It can't be done twice, as combining may destroy its
+        // sources.
+        if (!engineCombined)
+            combinedEngine?.CleanupCombinedParts();
+        else if (!IsRebuilding)
+            CombineEngine();
 
-        if (GetFirstEntity(typeof(ChassisData)) is { } chassis) bounds = chassis.Bounds(enabledOnly: false);
+        if (GetFirstEntity(typeof(ChassisData)) is { } chassis)
+            bounds = chassis.Bounds(enabledOnly: false);
     }
 
-    private static void SwapVisibleEntities(IEnumerable<EntityModification> removedEntities, IEnumerable<EntityModification> addedEntities)
+    private static void SwapVisibleEntities(
+        IEnumerable<EntityModification> removedEntities,
+        IEnumerable<EntityModification> addedEntities
+    )
     {
-        foreach (PartEntity entity in removedEntities.SelectMany(removal => removal.entities)) entity.SafeDestroy();
+        foreach (PartEntity entity in removedEntities.SelectMany(removal => removal.entities))
+            entity.SafeDestroy();
         foreach (PartEntity entity in addedEntities.SelectMany(addition => addition.entities))
-            if (entity != null) entity.SetActive(true);
+            if (entity != null)
+                entity.SetActive(true);
     }
 }

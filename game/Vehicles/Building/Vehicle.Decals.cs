@@ -27,34 +27,53 @@ public abstract partial class Vehicle
     string IDecalSettings.TruckDecalNormals => decals.TruckDecalNormals;
 
     /// <param name="decalCollectionData">The decals to bake, or null for the vehicle's own.</param>
-    /// <param name="saveDecalsToTruck">Whether they become the vehicle's own, so that later bakes show them too.</param>
-    public Task BuildAndApplyDecals(DecalCollectionData? decalCollectionData, bool saveDecalsToTruck, CancellationToken token, Async.Priority priority) =>
-        decals.BuildAndApply(decalCollectionData, saveDecalsToTruck, token, priority);
+    /// <param name="saveDecalsToTruck">
+    /// Whether they become the vehicle's own, so that later bakes show them too.
+    /// </param>
+    public Task BuildAndApplyDecals(
+        DecalCollectionData? decalCollectionData,
+        bool saveDecalsToTruck,
+        CancellationToken token,
+        Async.Priority priority
+    ) => decals.BuildAndApply(decalCollectionData, saveDecalsToTruck, token, priority);
 
     /// <summary>
-    /// Bakes some decals into a texture that is not shown, which hides a live decal under them. The vehicle owns the texture and reuses it.
+    /// Bakes some decals into a texture that is not shown, which hides a live decal under them. The vehicle owns the
+    /// texture and reuses it.
     /// </summary>
-    public Task<RenderTexture> GetLayerMask(DecalCollectionData? decalCollectionData, CancellationToken token, Async.Priority priority) =>
-        decals.GetLayerMask(decalCollectionData, token, priority);
+    public Task<RenderTexture> GetLayerMask(
+        DecalCollectionData? decalCollectionData,
+        CancellationToken token,
+        Async.Priority priority
+    ) => decals.GetLayerMask(decalCollectionData, token, priority);
 
-    public List<PartEntity> GetPaintableEntities() => [.. GetPaintableParts().SelectMany(part => entities[part.GetType()])];
+    public List<PartEntity> GetPaintableEntities() =>
+        [.. GetPaintableParts().SelectMany(part => entities[part.GetType()])];
 
     public virtual MeshHolder[] GetTruckBodyMeshFilters() =>
-    [
-        .. GetPaintableEntities().SelectMany(entity => entity.GetComponentsInChildren<MeshHolder>(includeInactive: true))
-            .Where(filter => filter.SceneObject.Layer != shadowLayer),
-    ];
+        [
+            .. GetPaintableEntities()
+                .SelectMany(entity => entity.GetComponentsInChildren<MeshHolder>(includeInactive: true))
+                .Where(filter => filter.SceneObject.Layer != shadowLayer),
+        ];
 
-    public virtual List<MeshRenderer> GetPaintRenderers(IEnumerable<PartEntity> entities) => [.. entities.SelectMany(entity => entity.MeshRenderers)];
+    public virtual List<MeshRenderer> GetPaintRenderers(IEnumerable<PartEntity> entities) =>
+        [.. entities.SelectMany(entity => entity.MeshRenderers)];
 
     public virtual void ApplyDecals(Texture tex)
     {
-        foreach (MeshRenderer renderer in DrawnRenderers(GarageConstants.EquipableBodyParts.SelectMany(type => entities[type].Take(1))))
+        foreach (
+            MeshRenderer renderer in DrawnRenderers(
+                GarageConstants.EquipableBodyParts.SelectMany(type => entities[type].Take(1))
+            )
+        )
             DecalUtility.Apply(tex, renderer, propertyBlock);
     }
 
     internal PartData[] GetPaintableParts() => [.. partDatas.OfType<PartData>().Where(part => part.IsPaintable())];
 
     private Task RefreshDecalsIfRequired(Async.Priority priority) =>
-        decals.HasNewPanels ? BuildAndApplyDecals(null, saveDecalsToTruck: false, CancellationToken.None, priority) : Task.CompletedTask;
+        decals.HasNewPanels
+            ? BuildAndApplyDecals(null, saveDecalsToTruck: false, CancellationToken.None, priority)
+            : Task.CompletedTask;
 }

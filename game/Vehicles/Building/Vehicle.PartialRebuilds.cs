@@ -10,7 +10,8 @@ namespace FOZ;
 public abstract partial class Vehicle
 {
     /// <summary>
-    /// Rebuilds axles, shocks, wheels and tyres, and shows them at once. It neither waits for the queue of rebuilds nor holds it up.
+    /// Rebuilds axles, shocks, wheels and tyres, and shows them at once. It neither waits for the queue of rebuilds nor
+    /// holds it up.
     /// </summary>
     public async Task<bool> RebuildAxleSystem(CancellationToken token, Async.Priority priority)
     {
@@ -21,9 +22,11 @@ public abstract partial class Vehicle
 
     protected virtual async Task RebuildAxleSystemInternal(CancellationToken token, Async.Priority priority)
     {
-        if (ShouldStop(token)) return;
+        if (ShouldStop(token))
+            return;
         await BuildAxleSystem(token, priority, null);
-        if (IsGone) return;
+        if (IsGone)
+            return;
 
         // Placed first: after a cancelled build, old wheels may still hang on axles that are about to go.
         SetAxlePositions();
@@ -36,46 +39,58 @@ public abstract partial class Vehicle
         foreach (Type partType in partTypes)
         {
             await RebuildPart(partType, token, priority);
-            if (ShouldStop(token)) return;
+            if (ShouldStop(token))
+                return;
         }
     }
 
-    protected Task RebuildPart(Type partType, CancellationToken token, Async.Priority priority) => PartKinds.Find(partType)?.Group switch
-    {
-        PartGroup.Engine => RebuildEnginePart(partType, token, priority),
-        PartGroup.RunningGear => RebuildAxlePart(partType, token, priority),
-        PartGroup.Interior or PartGroup.Panel => RebuildBodyPart(partType, token, priority),
-        _ => Task.CompletedTask,
-    };
+    protected Task RebuildPart(Type partType, CancellationToken token, Async.Priority priority) =>
+        PartKinds.Find(partType)?.Group switch
+        {
+            PartGroup.Engine => RebuildEnginePart(partType, token, priority),
+            PartGroup.RunningGear => RebuildAxlePart(partType, token, priority),
+            PartGroup.Interior or PartGroup.Panel => RebuildBodyPart(partType, token, priority),
+            _ => Task.CompletedTask,
+        };
 
-    protected Task RebuildBodyPart(Type partType, CancellationToken token, Async.Priority priority) => builder.Build(partType, token, priority);
+    protected Task RebuildBodyPart(Type partType, CancellationToken token, Async.Priority priority) =>
+        builder.Build(partType, token, priority);
 
     /// <summary>Rebuilds an axle part. A type that is neither the front nor the rear one stands for both.</summary>
-    protected Task RebuildAxlePart(Type partType, CancellationToken token, Async.Priority priority) => builder.Build(partType, token, priority);
+    protected Task RebuildAxlePart(Type partType, CancellationToken token, Async.Priority priority) =>
+        builder.Build(partType, token, priority);
 
     protected virtual async Task RebuildEnginePart(Type partType, CancellationToken token, Async.Priority priority)
     {
         combinedEngine?.CleanupCombinedParts();
         await builder.Build(partType, token, priority);
-        if (ShouldStop(token)) return;
+        if (ShouldStop(token))
+            return;
 
         PartKind kind = PartKinds.Find(partType)!;
-        if (kind.ReachesHood && HoodNeedsRebuild()) await RebuildBodyPart(typeof(HoodData), token, priority);
+        if (kind.ReachesHood && HoodNeedsRebuild())
+            await RebuildBodyPart(typeof(HoodData), token, priority);
         await BuildEach(kind.Shapes, token, priority, null);
     }
 
     /// <summary>Called when the new entities are made, but not shown yet.</summary>
-    protected virtual async Task OnPreVisualRebuild(IEnumerable<EntityModification> modifications, Async.Priority priority)
+    protected virtual async Task OnPreVisualRebuild(
+        IEnumerable<EntityModification> modifications,
+        Async.Priority priority
+    )
     {
         await RefreshDecalsIfRequired(priority);
-        if (IsGone) return;
+        if (IsGone)
+            return;
         SetEnginePositions();
         SetBodyPositions();
         SetAxlePositions();
         SetPartBaseColors(modifications);
     }
 
-    /// <summary>This and the next two are called once for each part type that was replaced, right after the swap.</summary>
+    /// <summary>
+    /// This and the next two are called once for each part type that was replaced, right after the swap.
+    /// </summary>
     protected virtual void OnRebuildEnginePart(Type partType) { }
 
     protected virtual void OnRebuildBodyPart(Type partType) { }
@@ -86,8 +101,13 @@ public abstract partial class Vehicle
 
     private bool HoodNeedsRebuild()
     {
-        bool needsHole = GetEquippedPart<ChassisData>()?.ChassisOrientation == ChassisType.Front
-            && PartNames.IsTall(GetEquippedPart<SuperchargerData>(), GetEquippedPart<BlowerData>(), GetEquippedPart<ExhaustData>());
+        bool needsHole =
+            GetEquippedPart<ChassisData>()?.ChassisOrientation == ChassisType.Front
+            && PartNames.IsTall(
+                GetEquippedPart<SuperchargerData>(),
+                GetEquippedPart<BlowerData>(),
+                GetEquippedPart<ExhaustData>()
+            );
         var hood = entities.First<HoodEntity>(typeof(HoodData));
         return hood == null || hood.HasBlowerHole != needsHole;
     }

@@ -11,11 +11,13 @@ public static class VehicleTruckExtensions
     public static void TransparentForType(this Vehicle vehicle, Type? partType)
     {
         vehicle.UnTransparentAll();
-        if (partType is not null) vehicle.Transparent(PartKinds.InFrontOf(partType));
+        if (partType is not null)
+            vehicle.Transparent(PartKinds.InFrontOf(partType));
     }
 
     /// <summary>
-    /// Creates a smooth collider around the body, at which the garage aims decals. The caller owns it, and it doesn't follow the vehicle.
+    /// Creates a smooth collider around the body, at which the garage aims decals. The caller owns it, and it doesn't
+    /// follow the vehicle.
     /// </summary>
     public static MeshCollider CreateDecalBlanket(this Vehicle vehicle, string colliderPath)
     {
@@ -32,6 +34,9 @@ public static class VehicleTruckExtensions
     public static void ResetDecalRaycastTarget(this Vehicle vehicle, MeshCollider decalBlanket)
     {
         Vector3[] places = Array.ConvertAll(vehicle.GetTruckBodyMeshFilters(), filter => filter.Placement.Position);
-        decalBlanket.Placement.SetPose(places.Length == 0 ? vehicle.transform.Position : Bounds.Around(places).Center, vehicle.DecalAnchor.Rotation);
+        decalBlanket.Placement.SetPose(
+            places.Length == 0 ? vehicle.transform.Position : Bounds.Around(places).Center,
+            vehicle.DecalAnchor.Rotation
+        );
     }
 }

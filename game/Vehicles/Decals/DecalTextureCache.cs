@@ -11,11 +11,13 @@ public class DecalTextureCache
 
     public void Add(PartInfo part, RenderTexture texture)
     {
-        if (textures.TryGetValue(part, out RenderTexture? held) && held != texture) held.Release();
+        if (textures.TryGetValue(part, out RenderTexture? held) && held != texture)
+            held.Release();
         textures[part] = texture;
     }
 
-    public bool TryGet(PartInfo part, [NotNullWhen(true)] out RenderTexture? texture) => textures.TryGetValue(part, out texture);
+    public bool TryGet(PartInfo part, [NotNullWhen(true)] out RenderTexture? texture) =>
+        textures.TryGetValue(part, out texture);
 
     public void Clear()
     {

@@ -12,17 +12,24 @@ public static class DecalUtility
     private static readonly int decalIsBaked = Shader.IdOf("_DecalIsBaked");
 
     /// <summary>Draws all decals, the lowest first. One whose picture is missing is left out.</summary>
-    public static void BuildTexture(Placement anchor, DecalCollectionData? decalCollection, string truckDecalNormalMap, MeshHolder[] meshes,
-        RenderTexture destination)
+    public static void BuildTexture(
+        Placement anchor,
+        DecalCollectionData? decalCollection,
+        string truckDecalNormalMap,
+        MeshHolder[] meshes,
+        RenderTexture destination
+    )
     {
         DecalProjector projector = CreateProjector(meshes);
         projector.Enabled = false; // it must not show in this frame
         bool hadCutoff = Shader.GlobalKeywords.IsOn(AngleCutoffKeyword);
         try
         {
-            using (Drawing.Into(destination)) Drawing.Clear(new Color(1f, 1f, 1f, 0f));
+            using (Drawing.Into(destination))
+                Drawing.Clear(new Color(1f, 1f, 1f, 0f));
             projector.Normal = GetTruckDecalNormalMap(truckDecalNormalMap);
-            foreach (DecalPlacement decal in decalCollection?.Decals ?? []) Bake(projector, decal, anchor, destination);
+            foreach (DecalPlacement decal in decalCollection?.Decals ?? [])
+                Bake(projector, decal, anchor, destination);
             destination.RefreshMipmaps();
         }
         finally
@@ -36,7 +43,12 @@ public static class DecalUtility
 
     public static DecalProjector CreateProjector(MeshHolder[]? meshes) => new("Decal Projector") { Targets = meshes };
 
-    public static void SetupProjectorForDecal(DecalProjector projector, DecalPlacement decal, Texture decalTexture, Placement anchor)
+    public static void SetupProjectorForDecal(
+        DecalProjector projector,
+        DecalPlacement decal,
+        Texture decalTexture,
+        Placement anchor
+    )
     {
         projector.Scale = decal.DecalScale;
         projector.Flip = decal.IsFlipped;
@@ -54,14 +66,20 @@ public static class DecalUtility
     {
         projector.Position = decal.GetReflectedWorldProjectorPosition(anchor);
         projector.Rotation = decal.GetReflectedWorldProjectorRotation(anchor);
-        if (!decal.Info.DontFlipOnMirror) projector.Flip = !projector.Flip;
+        if (!decal.Info.DontFlipOnMirror)
+            projector.Flip = !projector.Flip;
     }
 
-    public static Texture? GetTruckDecalNormalMap(string? name) => string.IsNullOrEmpty(name) ? null : Assets.LoadAsset<Texture>(GameAssetBundles.Decals, name);
+    public static Texture? GetTruckDecalNormalMap(string? name) =>
+        string.IsNullOrEmpty(name) ? null : Assets.LoadAsset<Texture>(GameAssetBundles.Decals, name);
 
     /// <summary>An empty texture to bake into.</summary>
     public static RenderTexture CreateTexture(int resolution, string name) =>
-        new(resolution, resolution, Platform.Current.AlphaRenderTextureFormat, mipmaps: true) { Name = name, Anisotropy = 4 };
+        new(resolution, resolution, Platform.Current.AlphaRenderTextureFormat, mipmaps: true)
+        {
+            Name = name,
+            Anisotropy = 4,
+        };
 
     /// <summary>Shows a baked texture on a panel, in place of any livery that its material has.</summary>
     /// <param name="block">A buffer to work in.</param>
@@ -73,12 +91,19 @@ public static class DecalUtility
         renderer.SetValues(block);
     }
 
-    private static void Bake(DecalProjector projector, DecalPlacement decal, Placement anchor, RenderTexture destination)
+    private static void Bake(
+        DecalProjector projector,
+        DecalPlacement decal,
+        Placement anchor,
+        RenderTexture destination
+    )
     {
         Texture? picture = decal.GetDecalTexture();
         if (picture == null)
         {
-            EngineLog.Warning($"The decal {decal.Info.Id} is left out: its picture \"{decal.Info.Source}\" is missing.");
+            EngineLog.Warning(
+                $"The decal {decal.Info.Id} is left out: its picture \"{decal.Info.Source}\" is missing."
+            );
             return;
         }
 
@@ -86,7 +111,8 @@ public static class DecalUtility
         Shader.GlobalKeywords.Set(AngleCutoffKeyword, !decal.IsOrthographic);
         SetupProjectorForDecal(projector, decal, picture, anchor);
         projector.Blit(destination);
-        if (!decal.IsMirrored) return;
+        if (!decal.IsMirrored)
+            return;
         MirrorProjector(projector, decal, anchor);
         projector.Blit(destination);
     }

@@ -1,3 +1,8 @@
 namespace FOZ;
 
-public enum Pedal { Accelerator, Brake, Clutch }
+public enum Pedal
+{
+    Accelerator,
+    Brake,
+    Clutch,
+}

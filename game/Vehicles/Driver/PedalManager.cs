@@ -5,8 +5,10 @@ namespace FOZ;
 /// <summary>Animates the driver's right foot and the pedals. It has no effect on the driving.</summary>
 public abstract class PedalManager
 {
-    protected bool isAccelerating, hasInput;
-    protected float currentBrake, currentThrottle;
+    protected bool isAccelerating,
+        hasInput;
+    protected float currentBrake,
+        currentThrottle;
 
     public float CurrentThrottle => currentThrottle;
     public float CurrentBrake => currentBrake;
@@ -20,6 +22,7 @@ public abstract class PedalManager
         var (wasAccelerating, hadInput) = (isAccelerating, hasInput);
         (isAccelerating, hasInput) = (accel > brake, accel != brake);
         CurrentPedal = hasInput && !isAccelerating ? Pedal.Brake : Pedal.Accelerator;
-        TimeSinceLastSwap = isAccelerating == wasAccelerating && hasInput == hadInput ? TimeSinceLastSwap + Clock.Delta : 0f;
+        TimeSinceLastSwap =
+            isAccelerating == wasAccelerating && hasInput == hadInput ? TimeSinceLastSwap + Clock.Delta : 0f;
     }
 }

@@ -2,14 +2,24 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Turns keys into hands on the wheel: they take their time, turn less at speed, and are never quite still.</summary>
-public class SteeringWheelManagerDigital(float lowestSpeedAtSteer = 45f, float lowSpeedSteerAngle = 32f, float highSpeedSteerAngle = 1f,
-    float steeringRotationFactor = 1.3f) : SteeringWheelManager
+/// <summary>
+/// Turns keys into hands on the wheel: they take their time, turn less at speed, and are never quite still.
+/// </summary>
+public class SteeringWheelManagerDigital(
+    float lowestSpeedAtSteer = 45f,
+    float lowSpeedSteerAngle = 32f,
+    float highSpeedSteerAngle = 1f,
+    float steeringRotationFactor = 1.3f
+) : SteeringWheelManager
 {
-    private const float SteeringRatio = 10f, ReturnDegreesPerSecond = 180f, WobblePerSpeed = 0.4f;
+    private const float SteeringRatio = 10f,
+        ReturnDegreesPerSecond = 180f,
+        WobblePerSpeed = 0.4f;
 
     private readonly SeededRandom random = new(11); // separate, because the number of draws depends on the frame rate
-    private float oldAngle, angleChangeTimer, steeringOffset;
+    private float oldAngle,
+        angleChangeTimer,
+        steeringOffset;
 
     public override void Update(float inputSteer, float speed)
     {
@@ -20,9 +30,14 @@ public class SteeringWheelManagerDigital(float lowestSpeedAtSteer = 45f, float l
         }
 
         float limit = Numbers.Lerp(lowSpeedSteerAngle, highSpeedSteerAngle, speed / 3.6f / lowestSpeedAtSteer);
-        float angle = Numbers.Lerp(oldAngle, limit * inputSteer * SteeringRatio + steeringOffset, Clock.SmoothDelta * steeringRotationFactor);
+        float angle = Numbers.Lerp(
+            oldAngle,
+            limit * inputSteer * SteeringRatio + steeringOffset,
+            Clock.SmoothDelta * steeringRotationFactor
+        );
         oldAngle = SteeringAngle;
-        SteeringAngle = inputSteer == 0f ? Numbers.MoveTowards(angle, 0f, Clock.SmoothDelta * ReturnDegreesPerSecond) : angle;
+        SteeringAngle =
+            inputSteer == 0f ? Numbers.MoveTowards(angle, 0f, Clock.SmoothDelta * ReturnDegreesPerSecond) : angle;
         angleChangeTimer -= Clock.Delta;
     }
 }

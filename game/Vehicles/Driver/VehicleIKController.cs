@@ -5,14 +5,26 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Animates the seated driver, who steers, works the pedals, looks into turns and sways with the truck. It owns the figure.</summary>
+/// <summary>
+/// Animates the seated driver, who steers, works the pedals, looks into turns and sways with the truck. It owns the
+/// figure.
+/// </summary>
 public partial class VehicleIKController
 {
-    private const float acceleratorAngle = 20f, brakeAngle = -20f, pedalSwitchTime = 0.4f;
+    private const float acceleratorAngle = 20f,
+        brakeAngle = -20f,
+        pedalSwitchTime = 0.4f;
 
-    // The largest movements of the body, in degrees (metres for the head's target), and the angles of the wheel that cause them.
-    private const float swivelAngle = 10f, veerAngle = 5f, leanAngle = 10f, maxHeadTurn = 0.7f;
-    private const float minSteerAngleToMaxSwivel = 60f, minSteerAngleToMaxVeer = 90f, minSteerAngleToMaxLean = 140f, minSteerAngleToMaxHeadTurn = 340f;
+    // The largest movements of the body, in degrees (metres for the head's target), and the angles of the wheel that
+    // cause them.
+    private const float swivelAngle = 10f,
+        veerAngle = 5f,
+        leanAngle = 10f,
+        maxHeadTurn = 0.7f;
+    private const float minSteerAngleToMaxSwivel = 60f,
+        minSteerAngleToMaxVeer = 90f,
+        minSteerAngleToMaxLean = 140f,
+        minSteerAngleToMaxHeadTurn = 340f;
 
     private const float BeltSlack = 0.05f; // metres: keeps the driver in the seat on every landing
 
@@ -22,16 +34,27 @@ public partial class VehicleIKController
     private readonly CockpitEntity cockpit;
     private readonly StateAnimator animator;
     private readonly Figure figure;
-    private readonly Hand leftHand, rightHand;
-    private readonly Placement headMover, rightFootTarget;
+    private readonly Hand leftHand,
+        rightHand;
+    private readonly Placement headMover,
+        rightFootTarget;
     private readonly Quaternion initialSpineRotation;
     private readonly Vector3 initialHeadPos;
     private DriverEntity? driver;
-    private float currentSpineRotation, currentSpineVeer, currentSpineLearn;
+    private float currentSpineRotation,
+        currentSpineVeer,
+        currentSpineLearn;
 
-    public VehicleIKController(SteeringWheelEntity wheel, SeatEntity seat, CockpitEntity cockpit, DriverEntity driver, SteeringWheelManager wheelManager)
+    public VehicleIKController(
+        SteeringWheelEntity wheel,
+        SeatEntity seat,
+        CockpitEntity cockpit,
+        DriverEntity driver,
+        SteeringWheelManager wheelManager
+    )
     {
-        animator = driver.GetComponent<StateAnimator>() ?? throw new InvalidOperationException("No Animator component was present on the IK driver entity!");
+        animator = driver.GetComponent<StateAnimator>()
+            ?? throw new InvalidOperationException("No Animator component was present on the IK driver entity!");
         figure = driver.GetComponent<Figure>()!;
         this.seat = seat;
         this.cockpit = cockpit;
@@ -44,13 +67,28 @@ public partial class VehicleIKController
         initialHeadPos = cockpit.HeadTarget.LocalPosition;
         headMover = TwinOf(cockpit.HeadTarget);
         rightFootTarget = TwinOf(cockpit.AcceleratorTarget);
-        leftHand = new Hand(-1f, wheel.leftIkTarget, [wheel.leftIkTarget2Bezier1, wheel.leftIkTarget2Bezier2, wheel.leftIkTarget2Bezier3],
-            wheel.leftIkTarget3, wheel.leftIkTarget4, wheel.leftIkTarget5);
-        rightHand = new Hand(1f, wheel.rightIkTarget, [wheel.rightIkTarget2Bezier1, wheel.rightIkTarget2Bezier2, wheel.rightIkTarget2Bezier3],
-            wheel.rightIkTarget3, wheel.rightIkTarget4, wheel.rightIkTarget5);
+        leftHand = new Hand(
+            -1f,
+            wheel.leftIkTarget,
+            [wheel.leftIkTarget2Bezier1, wheel.leftIkTarget2Bezier2, wheel.leftIkTarget2Bezier3],
+            wheel.leftIkTarget3,
+            wheel.leftIkTarget4,
+            wheel.leftIkTarget5
+        );
+        rightHand = new Hand(
+            1f,
+            wheel.rightIkTarget,
+            [wheel.rightIkTarget2Bezier1, wheel.rightIkTarget2Bezier2, wheel.rightIkTarget2Bezier3],
+            wheel.rightIkTarget3,
+            wheel.rightIkTarget4,
+            wheel.rightIkTarget5
+        );
 
-        if (cockpit.transform.Root.GetComponent<PhysicsBody>() is not { } body) return;
-        foreach (Placement swaying in (Placement[])[seat.DriverMount, seat.ElbowHintLeft, seat.ElbowHintRight, headMover])
+        if (cockpit.transform.Root.GetComponent<PhysicsBody>() is not { } body)
+            return;
+        foreach (
+            Placement swaying in (Placement[])[seat.DriverMount, seat.ElbowHintLeft, seat.ElbowHintRight, headMover]
+        )
         {
             var spring = swaying.SceneObject.GetOrAddComponent<FauxSpring>(); // the seat may have had a driver before
             spring.anchor = body;
@@ -73,7 +111,11 @@ public partial class VehicleIKController
     public void Update(float accel, float brake)
     {
         pedalManager.Update(accel, brake);
-        float angle = Numbers.Clamp(wheelManager.SteeringAngle, -minSteerAngleToMaxHeadTurn, minSteerAngleToMaxHeadTurn);
+        float angle = Numbers.Clamp(
+            wheelManager.SteeringAngle,
+            -minSteerAngleToMaxHeadTurn,
+            minSteerAngleToMaxHeadTurn
+        );
         UpdateBody(angle);
         rightHand.Follow(angle);
         leftHand.Follow(angle);
@@ -85,13 +127,15 @@ public partial class VehicleIKController
     /// <summary>Removes the driver, and leaves the cab as it was for the next one.</summary>
     public void Destroy()
     {
-        if (driver is null) return;
+        if (driver is null)
+            return;
         driver.OnAnimatorIKEvent -= Pose;
         driver.SafeDestroy();
         driver = null;
         leftHand.Rest();
         rightHand.Rest();
-        if (cockpit == null) return;
+        if (cockpit == null)
+            return;
         cockpit.HeadTarget.LocalPosition = initialHeadPos;
         EngineObject.Destroy(headMover.SceneObject);
         EngineObject.Destroy(rightFootTarget.SceneObject);
@@ -107,8 +151,13 @@ public partial class VehicleIKController
 
     private void UpdateBody(float angle)
     {
-        cockpit.HeadTarget.LocalPosition = initialHeadPos + Vector3.UnitX * (maxHeadTurn * angle / minSteerAngleToMaxHeadTurn);
-        currentSpineRotation = Numbers.Lerp(currentSpineRotation, swivelAngle * Swing(minSteerAngleToMaxSwivel), Clock.Delta * 10f);
+        cockpit.HeadTarget.LocalPosition =
+            initialHeadPos + Vector3.UnitX * (maxHeadTurn * angle / minSteerAngleToMaxHeadTurn);
+        currentSpineRotation = Numbers.Lerp(
+            currentSpineRotation,
+            swivelAngle * Swing(minSteerAngleToMaxSwivel),
+            Clock.Delta * 10f
+        );
         currentSpineVeer = Numbers.Lerp(currentSpineVeer, veerAngle * Swing(minSteerAngleToMaxVeer), Clock.Delta * 10f);
         float lean = leanAngle * Numbers.PingPong(angle, minSteerAngleToMaxLean) / minSteerAngleToMaxLean;
         currentSpineLearn = Numbers.Lerp(currentSpineLearn, lean, Clock.Delta * 15f);
@@ -119,11 +168,21 @@ public partial class VehicleIKController
 
     private void UpdatePedals()
     {
-        Placement pedal = pedalManager.CurrentPedal == Pedal.Accelerator ? cockpit.AcceleratorTarget : cockpit.BrakeTarget;
+        Placement pedal =
+            pedalManager.CurrentPedal == Pedal.Accelerator ? cockpit.AcceleratorTarget : cockpit.BrakeTarget;
         float t = Numbers.Clamp01(pedalManager.TimeSinceLastSwap / pedalSwitchTime);
-        rightFootTarget.Position = GetBezierPoint(rightFootTarget.Position, cockpit.TransitionTarget.Position, pedal.Position, t);
+        rightFootTarget.Position = GetBezierPoint(
+            rightFootTarget.Position,
+            cockpit.TransitionTarget.Position,
+            pedal.Position,
+            t
+        );
         rightFootTarget.LocalRotation = Rotations.Nlerp(rightFootTarget.LocalRotation, pedal.LocalRotation, t);
-        cockpit.AcceleratorPivot.LocalRotation = Rotations.Euler(0f, 0f, pedalManager.CurrentThrottle * acceleratorAngle);
+        cockpit.AcceleratorPivot.LocalRotation = Rotations.Euler(
+            0f,
+            0f,
+            pedalManager.CurrentThrottle * acceleratorAngle
+        );
         cockpit.BrakePivot.LocalRotation = Rotations.Euler(0f, 0f, pedalManager.CurrentBrake * brakeAngle);
     }
 
@@ -133,7 +192,8 @@ public partial class VehicleIKController
         Reach(figure.RightArm, rightHand.Target, seat.ElbowHintRight);
         Reach(figure.LeftLeg, cockpit.ClutchTarget, seat.KneeHintLeft);
         Reach(figure.RightLeg, rightFootTarget, seat.KneeHintRight);
-        driver!.RootSpineBone.LocalRotation = Rotations.Euler(currentSpineLearn, -currentSpineRotation, -currentSpineVeer) * initialSpineRotation;
+        driver!.RootSpineBone.LocalRotation =
+            Rotations.Euler(currentSpineLearn, -currentSpineRotation, -currentSpineVeer) * initialSpineRotation;
 
         Vector3 sway = headMover.Position - cockpit.HeadTarget.Parent!.Point(initialHeadPos);
         figure.LookPosition = cockpit.HeadTarget.Position + sway;
@@ -141,7 +201,8 @@ public partial class VehicleIKController
 
         static void Reach(Limb? limb, Placement goal, Placement hint)
         {
-            if (limb is null) return;
+            if (limb is null)
+                return;
             limb.Reach(goal.Position, goal.Rotation);
             limb.HintPosition = hint.Position;
             limb.HintWeight = 1f;

@@ -5,19 +5,26 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The drivable frame that every truck is built on: a chassis body over two axle bodies with four wheels. Parts give it looks and
-/// figures; the values here are those of a plain truck.
+/// The drivable frame that every truck is built on: a chassis body over two axle bodies with four wheels. Parts give it
+/// looks and figures; the values here are those of a plain truck.
 /// </summary>
 public static class MonsterTruckBase
 {
     public const string TemplateName = "Monster Truck Base";
 
-    public const float AxleHeight = 0.84f, AxleZ = 1.8f, WheelX = 1.34f; // metres, from the ground below the middle of the truck
+    public const float AxleHeight = 0.84f,
+        AxleZ = 1.8f,
+        WheelX = 1.34f; // metres, from the ground below the middle of the truck
 
-    /// <summary>High and far back, so that a strong engine lifts the nose and jumps are flown level. Springs are stiffer behind to match.</summary>
+    /// <summary>
+    /// High and far back, so that a strong engine lifts the nose and jumps are flown level. Springs are stiffer behind
+    /// to match.
+    /// </summary>
     public static readonly Vector3 CentreOfMass = new(0f, 1.3f, -0.6f);
 
-    private const float ChassisMass = 3400f, FrontAxleMass = 650f, RearAxleMass = 550f; // the help for wheelies grows with the front one
+    private const float ChassisMass = 3400f,
+        FrontAxleMass = 650f,
+        RearAxleMass = 550f; // the help for wheelies grows with the front one
     private const float Damper = 9000f;
     private const int SteeringLock = 35; // degrees
 
@@ -39,7 +46,8 @@ public static class MonsterTruckBase
         axles.frontAxle = BuildAxle(root, chassis, "Front", AxleZ, steers: true);
         axles.rearAxle = BuildAxle(root, chassis, "Rear", -AxleZ, steers: false);
 
-        // Below the body there is nothing solid but the axles: without this, the tyres of another truck would hook in there.
+        // Below the body there is nothing solid but the axles: without this, the tyres of another truck would hook in
+        // there.
         AddGuard(width: 2.6f, length: 2.1f); // between the axles
         AddGuard(width: 1.5f, length: 4.7f); // between the wheels, over both axles
         BuildWaterColliders(root);
@@ -63,7 +71,8 @@ public static class MonsterTruckBase
         root.AddComponent<VehicleTruck>();
 
         void AddGuard(float width, float length) =>
-            Child(root, "Guard", LayerTable.Guard, Vector3.UnitY * 0.85f).AddComponent<BoxCollider>().Size = new Vector3(width, 1f, length);
+            Child(root, "Guard", LayerTable.Guard, Vector3.UnitY * 0.85f).AddComponent<BoxCollider>().Size =
+                new Vector3(width, 1f, length);
     }
 
     private static void BuildWaterColliders(SceneObject root)
@@ -80,7 +89,8 @@ public static class MonsterTruckBase
 
         TruckWheelPushCollider Pusher(float x, float z)
         {
-            var pusher = Feeler(Child(root, "Push Point", LayerTable.Push, new Vector3(x, AxleHeight, z))).AddComponent<TruckWheelPushCollider>();
+            var pusher = Feeler(Child(root, "Push Point", LayerTable.Push, new Vector3(x, AxleHeight, z)))
+                .AddComponent<TruckWheelPushCollider>();
             pusher.Density = 520f; // for a common tyre, at 36 km/h a pond holds the truck back by half its weight
             return pusher;
         }
@@ -134,7 +144,8 @@ public static class MonsterTruckBase
 
         var mount = new SceneObject("Mount").Placement;
         mount.SetParent(axleObject.Placement, keepWorldPlacement: false);
-        if (!steers) mount.LocalRotation = Rotations.Euler(0f, 180f, 0f); // the rear axle is the front one, turned round
+        if (!steers)
+            mount.LocalRotation = Rotations.Euler(0f, 180f, 0f); // the rear axle is the front one, turned round
         axle.mount = mount;
         return axle;
     }

@@ -11,7 +11,9 @@ internal sealed class StuckWatch(VehicleTruck truck)
 
     private double freeAt;
 
-    /// <summary>Seconds that the truck has been lying on its side or roof, or hasn't moved although its driver wanted it to.</summary>
+    /// <summary>
+    /// Seconds that the truck has been lying on its side or roof, or hasn't moved although its driver wanted it to.
+    /// </summary>
     public float Time => (float)(Clock.StepTime - freeAt);
 
     // On the handbrake, or with both pedals down, the driver only revs the engine.
@@ -21,6 +23,7 @@ internal sealed class StuckWatch(VehicleTruck truck)
     public void Note()
     {
         bool isLying = truck.Placement.Up.Y < OnItsSide;
-        if (!(isLying || WantsToMove) || truck.rigidbody.Velocity.Length() > Standing) freeAt = Clock.StepTime;
+        if (!(isLying || WantsToMove) || truck.rigidbody.Velocity.Length() > Standing)
+            freeAt = Clock.StepTime;
     }
 }

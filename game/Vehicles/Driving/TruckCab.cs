@@ -21,10 +21,13 @@ internal sealed class TruckCab(VehicleTruck truck)
     public void EnableDriver(bool state)
     {
         driverEnabled = state;
-        if (!state) RemoveDriver();
-        if (!state || ikController is not null || driverInfo is null) return;
+        if (!state)
+            RemoveDriver();
+        if (!state || ikController is not null || driverInfo is null)
+            return;
         wheelManager = new SteeringWheelManagerDigital();
-        string path = driverInfo.PrefabPath, plainer = Lod.GetPrefabName(truck.LevelOfDetail, path);
+        string path = driverInfo.PrefabPath,
+            plainer = Lod.GetPrefabName(truck.LevelOfDetail, path);
         CreateVehicleIKController(TemplateStore.Has(plainer) ? plainer : path);
     }
 
@@ -52,9 +55,15 @@ internal sealed class TruckCab(VehicleTruck truck)
             throw new InvalidOperationException($"No prefab with DriverEntity was found at path '{path}'.");
         }
 
-        foreach (MeshRenderer renderer in figure.GetComponentsInChildren<MeshRenderer>()) _ = renderer.Materials; // gives it its own
-        ikController = new VehicleIKController(truck.SteeringWheelEntity!, truck.SeatEntity!,
-            truck.GetFirstEntity<CockpitData, CockpitEntity>()!, driver, wheelManager);
+        foreach (MeshRenderer renderer in figure.GetComponentsInChildren<MeshRenderer>())
+            _ = renderer.Materials; // gives it its own
+        ikController = new VehicleIKController(
+            truck.SteeringWheelEntity!,
+            truck.SeatEntity!,
+            truck.GetFirstEntity<CockpitData, CockpitEntity>()!,
+            driver,
+            wheelManager
+        );
     }
 
     private void RemoveDriver()

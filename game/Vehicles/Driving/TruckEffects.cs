@@ -5,8 +5,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The effects and sounds of a truck at work: of its engine, of its wheels on the ground, and of water. A truck that is only on display has
-/// just the sounds and the water.
+/// The effects and sounds of a truck at work: of its engine, of its wheels on the ground, and of water. A truck that is
+/// only on display has just the sounds and the water.
 /// </summary>
 internal sealed class TruckEffects
 {
@@ -22,7 +22,13 @@ internal sealed class TruckEffects
     private WheelEffectsController? wheelEffectsController;
 
     /// <param name="lod">0 is the finest; beyond 1 the wheels raise no dust.</param>
-    public TruckEffects(VehicleTruck truck, TruckPhysicsController physicsController, TruckWaterColliders waterColliders, IAudio audio, int lod)
+    public TruckEffects(
+        VehicleTruck truck,
+        TruckPhysicsController physicsController,
+        TruckWaterColliders waterColliders,
+        IAudio audio,
+        int lod
+    )
     {
         this.truck = truck;
         this.physicsController = physicsController;
@@ -40,13 +46,18 @@ internal sealed class TruckEffects
     public void CreateEffectsControllers(IProgressEvent? progressEvent)
     {
         CreateEngineEffectsController();
-        truck.GetComponentInChildren<TruckEngine>(includeInactive: true)?.Backfired += () => effectsController?.PlayFlames();
+        truck
+            .GetComponentInChildren<TruckEngine>(includeInactive: true)
+            ?.Backfired += () => effectsController?.PlayFlames();
         CreateWheelEffectsController(progressEvent);
         Wheel[] wheels = truck.axles.allWheels;
-        foreach (Wheel wheel in wheels) wheel.SceneObject.AddComponent<TyreShade>();
-        if (lod > 1) return;
+        foreach (Wheel wheel in wheels)
+            wheel.SceneObject.AddComponent<TyreShade>();
+        if (lod > 1)
+            return;
         var earth = ThrownEarth.AddTo(truck.SceneObject, share: lod == 0 ? 1f : 0.5f);
-        for (int i = 0; i < wheels.Length; i++) WheelDebris.AddTo(wheels[i], waterColliders.Colliders[i], earth);
+        for (int i = 0; i < wheels.Length; i++)
+            WheelDebris.AddTo(wheels[i], waterColliders.Colliders[i], earth);
     }
 
     /// <summary>Must be called again for a new engine.</summary>
@@ -54,12 +65,27 @@ internal sealed class TruckEffects
     {
         effectsController?.Destroy();
         var block = truck.Fitted<BlockData>();
-        Type cover = truck.Fitted<ChassisData>().ChassisOrientation == ChassisType.Front ? typeof(HoodData)
-            : truck.TruckType == TruckType.Van01 ? typeof(CabinData) : typeof(CanopyData);
+        Type cover =
+            truck.Fitted<ChassisData>().ChassisOrientation == ChassisType.Front ? typeof(HoodData)
+            : truck.TruckType == TruckType.Van01 ? typeof(CabinData)
+            : typeof(CanopyData);
         bool isBlocked = truck.Fitted<ExhaustData>().Info.Blockable && truck.GetEquippedPart(cover) is not null;
-        effectsController = new EffectsController(physicsController.MinRPM, physicsController.MaxRPM, physicsController.MinTorque,
-            physicsController.MaxTorque, block.GetWearOrDefault(), audio, isBlocked, truck.GetFirstEntity<ExhaustData, ExhaustEntity>()!, block.Info, lod,
-            [truck.GetFirstEntity<SuperchargerData, SuperchargerEntity>(), truck.GetFirstEntity<BlowerData, BlowerEntity>()]);
+        effectsController = new EffectsController(
+            physicsController.MinRPM,
+            physicsController.MaxRPM,
+            physicsController.MinTorque,
+            physicsController.MaxTorque,
+            block.GetWearOrDefault(),
+            audio,
+            isBlocked,
+            truck.GetFirstEntity<ExhaustData, ExhaustEntity>()!,
+            block.Info,
+            lod,
+            [
+                truck.GetFirstEntity<SuperchargerData, SuperchargerEntity>(),
+                truck.GetFirstEntity<BlowerData, BlowerEntity>(),
+            ]
+        );
     }
 
     /// <summary>Must be called again for new wheels, which take over the mud of the old ones.</summary>
@@ -67,11 +93,23 @@ internal sealed class TruckEffects
     {
         wheelEffectsController?.Destroy();
         // The rear ones are named after the sides of the rear axle, which is turned round.
-        Placement[] parents = [truck.wheelEffectsParentFrontL, truck.wheelEffectsParentFrontR, truck.wheelEffectsParentBackR, truck.wheelEffectsParentBackL];
+        Placement[] parents =
+        [
+            truck.wheelEffectsParentFrontL,
+            truck.wheelEffectsParentFrontR,
+            truck.wheelEffectsParentBackR,
+            truck.wheelEffectsParentBackL,
+        ];
         var effects = new MudWheelEffects[parents.Length];
         for (int i = 0; i < effects.Length; i++)
         {
-            effects[i] = MudWheelEffects.Create(truck.WheelEntityAt(i).Placement, parents[i], lod, i, isKinematic: false);
+            effects[i] = MudWheelEffects.Create(
+                truck.WheelEntityAt(i).Placement,
+                parents[i],
+                lod,
+                i,
+                isKinematic: false
+            );
             progressEvent?.Progress = (i + 1f) / effects.Length;
         }
         wheelEffectsController = new WheelEffectsController(effects, isKinematic: false, truck, wheelEffectsController);
@@ -110,19 +148,40 @@ internal sealed class TruckEffects
     public void Spray(int wheel, float slipVelocity)
     {
         truckWaterParticles.Spray(wheel, slipVelocity, truck.rigidbody.Velocity);
-        if (waterColliders.Colliders[wheel].InWater) wheelEffectsController?.StopDust(wheel);
+        if (waterColliders.Colliders[wheel].InWater)
+            wheelEffectsController?.StopDust(wheel);
     }
 
     /// <summary>Called now and then with what a wheel stands on.</summary>
-    public void ProcessWheel(bool hit, in SurfaceHit ground, int wheel, float steering, float angularVelocity, float slipVelocity,
-        float slipVelocityThreshold, bool inMud)
+    public void ProcessWheel(
+        bool hit,
+        in SurfaceHit ground,
+        int wheel,
+        float steering,
+        float angularVelocity,
+        float slipVelocity,
+        float slipVelocityThreshold,
+        bool inMud
+    )
     {
         TruckWheelPushCollider water = waterColliders.Colliders[wheel];
-        wheelEffectsController?.ProcessWheel(0, hit, ground, wheel, steering, angularVelocity, slipVelocity, slipVelocityThreshold, inMud,
-            water.InWater, water.Depth);
+        wheelEffectsController?.ProcessWheel(
+            0,
+            hit,
+            ground,
+            wheel,
+            steering,
+            angularVelocity,
+            slipVelocity,
+            slipVelocityThreshold,
+            inMud,
+            water.InWater,
+            water.Depth
+        );
     }
 
-    public void SetWheelCoverage(float mudCoverage, float wetness, int wheel) => wheelEffectsController?.SetMudCoverage(mudCoverage, wetness, wheel);
+    public void SetWheelCoverage(float mudCoverage, float wetness, int wheel) =>
+        wheelEffectsController?.SetMudCoverage(mudCoverage, wetness, wheel);
 
     public void ClearDust() => wheelEffectsController?.ClearDust();
 
@@ -135,10 +194,12 @@ internal sealed class TruckEffects
     /// <summary>Turns the water effects of lost wheels back on, once the wheels are back.</summary>
     public void ReturnWheels()
     {
-        for (int wheel = 0; wheel < truck.axles.allWheels.Length; wheel++) truckWaterParticles.SetWheelActive(wheel, true);
+        for (int wheel = 0; wheel < truck.axles.allWheels.Length; wheel++)
+            truckWaterParticles.SetWheelActive(wheel, true);
     }
 
-    public void UpdateVisualWheel(int wheel) => wheelEffectsController?.UpdateVisualWheel(wheel, truck.WheelEntityAt(wheel).Placement);
+    public void UpdateVisualWheel(int wheel) =>
+        wheelEffectsController?.UpdateVisualWheel(wheel, truck.WheelEntityAt(wheel).Placement);
 
     public void Destroy()
     {

@@ -7,7 +7,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Hands the panels of a truck, and what is on record for them, to the controller that dents and breaks them.</summary>
+/// <summary>
+/// Hands the panels of a truck, and what is on record for them, to the controller that dents and breaks them.
+/// </summary>
 internal sealed class TruckPanels
 {
     private readonly VehicleTruck truck;
@@ -20,8 +22,17 @@ internal sealed class TruckPanels
         this.truck = truck;
         this.isDisplayTruck = isDisplayTruck;
         DamageTarget[] targets = [.. GarageConstants.EquipableBodyParts.SelectMany(CreateDamageTargets)]; // they add their parts to the records
-        Controller = new MudDamageController(audio, ImpactEffect(TruckEffectTemplates.ImpactSparks), ImpactEffect(TruckEffectTemplates.ImpactDust),
-            body, truck.Placement, isDisplayTruck, truck.GetMudCoverRenderers(excludeShadowMeshes: true), truck.GetActiveDamage(), targets);
+        Controller = new MudDamageController(
+            audio,
+            ImpactEffect(TruckEffectTemplates.ImpactSparks),
+            ImpactEffect(TruckEffectTemplates.ImpactDust),
+            body,
+            truck.Placement,
+            isDisplayTruck,
+            truck.GetMudCoverRenderers(excludeShadowMeshes: true),
+            truck.GetActiveDamage(),
+            targets
+        );
 
         ParticleEmitter? ImpactEffect(string template) =>
             hasParticles ? TemplateStore.Make(template, truck.Placement).GetComponent<ParticleEmitter>() : null;
@@ -30,16 +41,19 @@ internal sealed class TruckPanels
     public MudDamageController Controller { get; }
 
     /// <summary>The pieces that have broken off some parts and still lie about.</summary>
-    public IEnumerable<SceneObject> PiecesOf(IEnumerable<PartEntity> parts) => parts.SelectMany(Controller.GetBrokenPieces);
+    public IEnumerable<SceneObject> PiecesOf(IEnumerable<PartEntity> parts) =>
+        parts.SelectMany(Controller.GetBrokenPieces);
 
     /// <summary>Gives a newly fitted panel the damage that is on record for its part.</summary>
     public void Renew(Type panel)
     {
         Controller.RemoveStaleReplays(truck.GetActiveDamage().Select(record => record.PartID).ToHashSet());
-        if (truck.GetEquippedPart(panel) is not { } part) return;
+        if (truck.GetEquippedPart(panel) is not { } part)
+            return;
 
         Controller.RemoveReplay(truck.Damage[part.PartID]);
-        if (!truck.GetPartEntities(panel, includeInherited: false).Any()) return;
+        if (!truck.GetPartEntities(panel, includeInherited: false).Any())
+            return;
         Controller.AddTargets(CreateDamageTargets(panel));
         MudDamageReplayData record = truck.Damage[part.PartID]!;
         Controller.AddReplay(record);
@@ -56,16 +70,34 @@ internal sealed class TruckPanels
     private List<DamageTarget> CreateDamageTargets(Type panel)
     {
         var targets = new List<DamageTarget>();
-        if (truck.GetEquippedPart(panel) is not { } part) return targets;
+        if (truck.GetEquippedPart(panel) is not { } part)
+            return targets;
         foreach (PartEntity entity in truck.GetPartEntities(panel, includeInherited: false))
         {
             MudDamageReplayData record = truck.Damage[part.PartID] ??= new MudDamageReplayData { PartID = part.PartID };
             DamageTargetSetting settings = VehicleTruck.GetDamageSettings(part);
-            foreach (DamageTargetParams parameters in entity.GetComponentsInChildren<DamageTargetParams>(includeInactive: true))
+            foreach (
+                DamageTargetParams parameters in entity.GetComponentsInChildren<DamageTargetParams>(
+                    includeInactive: true
+                )
+            )
             {
-                if (parameters.SceneObject.Layer == LayerTable.Shadow || parameters.GetComponent<MeshHolder>()?.SharedMesh == null) continue;
+                if (
+                    parameters.SceneObject.Layer == LayerTable.Shadow
+                    || parameters.GetComponent<MeshHolder>()?.SharedMesh == null
+                )
+                    continue;
                 parameters.DeformIndex = truck.Fitted<ChassisData>().Info.UpgradeStage;
-                var target = MudDamageTarget.Create(parameters.Placement, parameters, settings, truck.rigidbody, record, entity, isDisplayTruck, truck);
+                var target = MudDamageTarget.Create(
+                    parameters.Placement,
+                    parameters,
+                    settings,
+                    truck.rigidbody,
+                    record,
+                    entity,
+                    isDisplayTruck,
+                    truck
+                );
                 target.Number = targets.Count; // a part may be made of several entities
                 targets.Add(target);
             }

@@ -6,11 +6,15 @@ namespace FOZ;
 // An automatic gearbox. While it shifts it stands in neutral.
 public sealed partial class TruckPhysicsController
 {
-    private const float SecondsToReverse = 0.6f, SlowEnoughToReverse = 3f; // metres a second
+    private const float SecondsToReverse = 0.6f,
+        SlowEnoughToReverse = 3f; // metres a second
 
     private bool shifting;
-    private int nextGear, previousGear;
-    private float timeToHoldGear, lastShiftTime, timeAtLowVelocity;
+    private int nextGear,
+        previousGear;
+    private float timeToHoldGear,
+        lastShiftTime,
+        timeAtLowVelocity;
 
     /// <summary>Setting it takes the time of a shift.</summary>
     public int Gear
@@ -35,7 +39,8 @@ public sealed partial class TruckPhysicsController
                 return;
             }
         }
-        else timeAtLowVelocity = 0f;
+        else
+            timeAtLowVelocity = 0f;
 
         if (timeToHoldGear > drivetrain.minGearHoldTime)
         {
@@ -70,12 +75,15 @@ public sealed partial class TruckPhysicsController
     private void ContinueShift()
     {
         float progress = (Clock.Time - lastShiftTime) / drivetrain.shiftTime;
-        if (progress >= 0.033f) Clutch = 1f;
+        if (progress >= 0.033f)
+            Clutch = 1f;
         if (progress >= 0.066f)
         {
-            if (nextGear != previousGear) listener.GearChanged(previousGear, nextGear);
+            if (nextGear != previousGear)
+                listener.GearChanged(previousGear, nextGear);
             drivetrain.gear = nextGear;
         }
-        if (progress >= 0.1f) shifting = false;
+        if (progress >= 0.1f)
+            shifting = false;
     }
 }

@@ -7,38 +7,55 @@ namespace FOZ;
 // The help that the driver gets in the air and on the rear wheels.
 public sealed partial class TruckPhysicsController
 {
-    private const float SecondsOfAJump = 0.25f, SecondsToCatchAWheelie = 1.5f;
-    private const float WheelieDegrees = 10f, FullWheelieDegrees = 15f, HighestWheelieDegrees = 30f;
+    private const float SecondsOfAJump = 0.25f,
+        SecondsToCatchAWheelie = 1.5f;
+    private const float WheelieDegrees = 10f,
+        FullWheelieDegrees = 15f,
+        HighestWheelieDegrees = 30f;
     private const float WheelieForesight = 0.3f; // seconds
-    private const float SteepRampRise = 0.72f, FastestFlip = 250f; // the sine of 46 degrees; degrees a second
+    private const float SteepRampRise = 0.72f,
+        FastestFlip = 250f; // the sine of 46 degrees; degrees a second
 
-    // An engine with this many newton metres flips or wheelies by itself. Weaker ones get help: enough for a middling truck to flip, but seldom
-    // for a starting one, and enough for every truck to hold a wheelie.
-    private const float EngineThatFlips = 2700f, MostFlipHelp = 1.8f;
-    private const float EngineThatWheelies = 2500f, MostWheelieHelp = 3f;
+    // An engine with this many newton metres flips or wheelies by itself. Weaker ones get help: enough for a middling
+    // truck to flip, but seldom for a starting one, and enough for every truck to hold a wheelie.
+    private const float EngineThatFlips = 2700f,
+        MostFlipHelp = 1.8f;
+    private const float EngineThatWheelies = 2500f,
+        MostWheelieHelp = 3f;
 
-    private bool leftSteepRamp, isCarriedByHop;
-    private float timeInAir, timeSinceAir = float.PositiveInfinity;
+    private bool leftSteepRamp,
+        isCarriedByHop;
+    private float timeInAir,
+        timeSinceAir = float.PositiveInfinity;
 
     private float NoseUpDegrees => -Numbers.DeltaAngle(0f, transform.LocalEulerAngles.X);
     private float NoseUpRate => -Vector3.Dot(rigidbody.AngularVelocity, transform.Right) * Numbers.RadiansToDegrees;
 
     /// <summary>Whether the truck stands on its rear wheels alone, on ground that is about level.</summary>
-    private bool IsOnRearWheels => !axlesBroken[0] && !wheels[0].onGroundDown && !wheels[1].onGroundDown
-        && wheels[2].onGroundDown && wheels[3].onGroundDown && wheels[2].averageNormal.Y > 0.95f && wheels[3].averageNormal.Y > 0.95f;
+    private bool IsOnRearWheels =>
+        !axlesBroken[0]
+        && !wheels[0].onGroundDown
+        && !wheels[1].onGroundDown
+        && wheels[2].onGroundDown
+        && wheels[3].onGroundDown
+        && wheels[2].averageNormal.Y > 0.95f
+        && wheels[3].averageNormal.Y > 0.95f;
 
-    // Steering takes lift away. Otherwise a strong engine would take all weight off the front wheels, and the truck would go straight on.
+    // Steering takes lift away. Otherwise a strong engine would take all weight off the front wheels, and the truck
+    // would go straight on.
     private float LiftLeftBySteering => Numbers.InverseLerp(0.6f, 0.15f, MathF.Abs(Steering));
 
-    // Weak engines are helped only after a hop, and as long as the nose stays up: a truck that starts, climbs or digs needs the weight on
-    // its front wheels.
-    private float WheelieHelp => isCarriedByHop && !IsInMud && !IsInWater ? HelpFor(EngineThatWheelies, MostWheelieHelp) : 1f;
+    // Weak engines are helped only after a hop, and as long as the nose stays up: a truck that starts, climbs or digs
+    // needs the weight on its front wheels.
+    private float WheelieHelp =>
+        isCarriedByHop && !IsInMud && !IsInWater ? HelpFor(EngineThatWheelies, MostWheelieHelp) : 1f;
 
     // Wheels this heavy, spun up in the air, would throw the truck forward by several metres a second.
     private void WatchForLanding()
     {
         bool isOnGround = GetOnGround();
-        if (isOnGround && timeInAir > SecondsOfAJump) drivetrain.ShedWheelSpin(transform.InverseDirection(rigidbody.Velocity).Z);
+        if (isOnGround && timeInAir > SecondsOfAJump)
+            drivetrain.ShedWheelSpin(transform.InverseDirection(rigidbody.Velocity).Z);
         timeInAir = isOnGround ? 0f : timeInAir + Clock.StepLength;
         timeSinceAir = isOnGround ? timeSinceAir + Clock.StepLength : 0f;
         isCarriedByHop = timeSinceAir < SecondsToCatchAWheelie || (isCarriedByHop && IsOnRearWheels);
@@ -48,36 +65,51 @@ public sealed partial class TruckPhysicsController
     private void PitchBody()
     {
         bool isFrontDown = (!axlesBroken[0] && !axlesBroken[1] && wheels[0].onGroundDown) || wheels[1].onGroundDown;
-        if (!isFrontDown && !(IsOnRearWheels && NoseUpDegrees < FullWheelieDegrees)) return;
+        if (!isFrontDown && !(IsOnRearWheels && NoseUpDegrees < FullWheelieDegrees))
+            return;
         float torque = WheelieHelp * PitchTorque(drivetrain.netTorque);
-        if (float.IsFinite(torque)) rigidbody.AddTorque(-transform.Right * (torque * LiftLeftBySteering));
+        if (float.IsFinite(torque))
+            rigidbody.AddTorque(-transform.Right * (torque * LiftLeftBySteering));
     }
 
-    // The lip of a ramp takes back nearly all the rotation that its curve has given. After a ramp that is like a wall, the throttle keeps it going.
+    // The lip of a ramp takes back nearly all the rotation that its curve has given. After a ramp that is like a wall,
+    // the throttle keeps it going.
     private void AssistBackflip()
     {
-        if (timeInAir == 0f) leftSteepRamp = transform.Forward.Y > SteepRampRise;
-        if (timeInAir == 0f || !leftSteepRamp || NoseUpRate >= FastestFlip) return;
-        rigidbody.AddTorque(-transform.Right * (HelpFor(EngineThatFlips, MostFlipHelp) * PitchTorque(drivetrain.torque)));
+        if (timeInAir == 0f)
+            leftSteepRamp = transform.Forward.Y > SteepRampRise;
+        if (timeInAir == 0f || !leftSteepRamp || NoseUpRate >= FastestFlip)
+            return;
+        rigidbody.AddTorque(
+            -transform.Right * (HelpFor(EngineThatFlips, MostFlipHelp) * PitchTorque(drivetrain.torque))
+        );
     }
 
-    // Once the nose is well up, the throttle can hold it there. Where it is about to go over backwards, the same force holds it down.
+    // Once the nose is well up, the throttle can hold it there. Where it is about to go over backwards, the same force
+    // holds it down.
     private void AssistWheelie()
     {
         float pitch = NoseUpDegrees;
-        if (!IsOnRearWheels || drivetrain.gear < 1 || pitch < WheelieDegrees) return;
+        if (!IsOnRearWheels || drivetrain.gear < 1 || pitch < WheelieDegrees)
+            return;
         float strength = WheelieHelp * MathF.Abs(drivetrain.torque) * Clock.StepLength * frontRigidbody.Mass * 0.5f;
         float soon = pitch + NoseUpRate * WheelieForesight;
-        float share = Numbers.Clamp((HighestWheelieDegrees - soon) / (HighestWheelieDegrees - FullWheelieDegrees), -2f, 1f);
+        float share = Numbers.Clamp(
+            (HighestWheelieDegrees - soon) / (HighestWheelieDegrees - FullWheelieDegrees),
+            -2f,
+            1f
+        );
         if (share > 0f)
         {
-            bool slips = wheels[2].slipVelo > wheels[2].slipVeloThreshold || wheels[3].slipVelo > wheels[3].slipVeloThreshold;
+            bool slips =
+                wheels[2].slipVelo > wheels[2].slipVeloThreshold || wheels[3].slipVelo > wheels[3].slipVeloThreshold;
             share *= slips ? 0f : Numbers.InverseLerp(5f, FullWheelieDegrees, pitch) * LiftLeftBySteering;
         }
         frontRigidbody.AddLocalForce(new Vector3(0f, share * strength, 0f));
     }
 
-    private float HelpFor(float enoughTorque, float most) => Numbers.Clamp(enoughTorque / drivetrain.maxTorque, 1f, most);
+    private float HelpFor(float enoughTorque, float most) =>
+        Numbers.Clamp(enoughTorque / drivetrain.maxTorque, 1f, most);
 
     private float PitchTorque(float engineTorque) => drivetrain.rpm * Clock.StepLength * engineTorque * 0.25f;
 }

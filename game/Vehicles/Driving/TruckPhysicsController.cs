@@ -6,12 +6,17 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Connects the truck with its physics: passes on pedals and steering, changes gear, and helps where a plain simulation would be no fun. The
-/// truck owns it and calls its step.
+/// Connects the truck with its physics: passes on pedals and steering, changes gear, and helps where a plain simulation
+/// would be no fun. The truck owns it and calls its step.
 /// </summary>
 public sealed partial class TruckPhysicsController : IWheelPhysics
 {
-    public enum GearMode { Low, Drive, High }
+    public enum GearMode
+    {
+        Low,
+        Drive,
+        High,
+    }
 
     /// <summary>The truck, which shows what the controller does.</summary>
     public interface IListener
@@ -22,36 +27,65 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         void SetHubSteerAngles(float FLrotation, float FRrotation);
     }
 
-    private const float SecondsToSlide = 1f, SecondsToDonut = 0.3f; // at full lock
+    private const float SecondsToSlide = 1f,
+        SecondsToDonut = 0.3f; // at full lock
 
     private readonly IListener listener;
     private readonly Drivetrain drivetrain;
     private readonly Wheel[] wheels; // front left, front right, rear left, rear right
     private readonly Placement transform;
     private readonly SteeringAid steeringAid;
-    private readonly PhysicsBody rigidbody, frontRigidbody;
+    private readonly PhysicsBody rigidbody,
+        frontRigidbody;
     private readonly PhysicsBody[] rigidbodies;
     private readonly bool[] axlesBroken = new bool[2]; // front, rear
     private readonly float[] waterDepth = new float[4];
     private readonly bool[] wheelInMud = new bool[4];
     private bool isKinematic;
-    private float timeFullLocked, handbrake = 1f;
+    private float timeFullLocked,
+        handbrake = 1f;
 
     /// <param name="truck">Any component of the truck's root object.</param>
-    public TruckPhysicsController(IListener listener, Component truck, float maxTorque, float maxTorqueRPM, float maxPower, float maxPowerRPM,
-        float maxRPM, float engineFrictionFactor, float diffRatio, float[] gearRatios, Wheel wheelFL, Wheel wheelFR, Wheel wheelRL, Wheel wheelRR,
-        bool isKinematic)
+    public TruckPhysicsController(
+        IListener listener,
+        Component truck,
+        float maxTorque,
+        float maxTorqueRPM,
+        float maxPower,
+        float maxPowerRPM,
+        float maxRPM,
+        float engineFrictionFactor,
+        float diffRatio,
+        float[] gearRatios,
+        Wheel wheelFL,
+        Wheel wheelFR,
+        Wheel wheelRL,
+        Wheel wheelRR,
+        bool isKinematic
+    )
     {
         transform = truck.Placement;
         drivetrain = truck.GetComponent<Drivetrain>()!;
         rigidbody = truck.GetComponent<PhysicsBody>()!;
         rigidbodies = truck.GetComponentsInChildren<PhysicsBody>(includeInactive: true);
         frontRigidbody = rigidbodies.FirstOrDefault(body => body.Name == "Front")
-            ?? throw new ArgumentException($"\"{truck.Name}\" has no body on an object named \"Front\".", nameof(truck));
+            ?? throw new ArgumentException(
+                $"\"{truck.Name}\" has no body on an object named \"Front\".",
+                nameof(truck)
+            );
         wheels = [wheelFL, wheelFR, wheelRL, wheelRR];
         steeringAid = new SteeringAid(transform, rigidbody, frontRigidbody, wheelFL, wheelFR);
         IsKinematic = isKinematic;
-        SetDrivetrainValues(maxTorque, maxTorqueRPM, maxPowerRPM, maxPower, maxRPM, engineFrictionFactor, diffRatio, gearRatios);
+        SetDrivetrainValues(
+            maxTorque,
+            maxTorqueRPM,
+            maxPowerRPM,
+            maxPower,
+            maxRPM,
+            engineFrictionFactor,
+            diffRatio,
+            gearRatios
+        );
         this.listener = listener;
     }
 
@@ -99,7 +133,9 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         set => drivetrain.SetTransmission(value);
     }
 
-    /// <summary>Kinematic trucks stand where they are put. Driven ones move smoothly between steps and never pass through walls.</summary>
+    /// <summary>
+    /// Kinematic trucks stand where they are put. Driven ones move smoothly between steps and never pass through walls.
+    /// </summary>
     public bool IsKinematic
     {
         get => isKinematic;
@@ -125,7 +161,8 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         {
             int count = 0;
             foreach (bool inMud in wheelInMud)
-                if (inMud) count++;
+                if (inMud)
+                    count++;
             return count;
         }
     }
@@ -133,8 +170,16 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
     public bool GetWheelInMud(int index) => wheelInMud[index];
 
     /// <summary>Takes the figures of the truck's parts. Clutch, gears and shift points follow from them.</summary>
-    public void SetDrivetrainValues(float MaxTorque, float MaxTorqueRPM, float MaxPowerRPM, float MaxPower, float MaxRPM, float EngineFrictionFactor,
-        float diffRatio, float[] gearRatios)
+    public void SetDrivetrainValues(
+        float MaxTorque,
+        float MaxTorqueRPM,
+        float MaxPowerRPM,
+        float MaxPower,
+        float MaxRPM,
+        float EngineFrictionFactor,
+        float diffRatio,
+        float[] gearRatios
+    )
     {
         drivetrain.maxTorque = MaxTorque;
         drivetrain.maxTorqueRPM = MaxTorqueRPM;
@@ -150,15 +195,20 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
     }
 
     public void Toggle4WDMode() =>
-        Transmission = Transmission == Drivetrain.Transmissions.AWD ? Drivetrain.Transmissions.RWD : Drivetrain.Transmissions.AWD;
+        Transmission =
+            Transmission == Drivetrain.Transmissions.AWD ? Drivetrain.Transmissions.RWD : Drivetrain.Transmissions.AWD;
 
-    public void ToggleFrontLock() => drivetrain.SetLockDifferential(drivetrain.lockDifferential ^ Drivetrain.LockDifferential.FrontLock);
-    public void ToggleRearLock() => drivetrain.SetLockDifferential(drivetrain.lockDifferential ^ Drivetrain.LockDifferential.RearLock);
+    public void ToggleFrontLock() =>
+        drivetrain.SetLockDifferential(drivetrain.lockDifferential ^ Drivetrain.LockDifferential.FrontLock);
+
+    public void ToggleRearLock() =>
+        drivetrain.SetLockDifferential(drivetrain.lockDifferential ^ Drivetrain.LockDifferential.RearLock);
 
     public bool GetOnGround()
     {
         foreach (var wheel in wheels)
-            if (!wheel.broken && wheel.onGroundDown) return true;
+            if (!wheel.broken && wheel.onGroundDown)
+                return true;
         return false;
     }
 
@@ -174,7 +224,8 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
 
     public void SetSkidmarks(Skidmarks? skidmarks, Texture? frontTyreTexture, Texture? rearTyreTexture)
     {
-        for (int i = 0; i < wheels.Length; i++) wheels[i].SetSkidMarks(skidmarks, i < 2 ? frontTyreTexture : rearTyreTexture);
+        for (int i = 0; i < wheels.Length; i++)
+            wheels[i].SetSkidMarks(skidmarks, i < 2 ? frontTyreTexture : rearTyreTexture);
     }
 
     public void OnAxleBreak(bool front) => axlesBroken[front ? 0 : 1] = true;
@@ -193,10 +244,13 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         listener.SetHubSteerAngles(0f, 0f);
     }
 
-    /// <summary>For a truck that is set down somewhere: it would leap off on wheels that still spin, or crawl off in top gear.</summary>
+    /// <summary>
+    /// For a truck that is set down somewhere: it would leap off on wheels that still spin, or crawl off in top gear.
+    /// </summary>
     public void StopWheels()
     {
-        foreach (var wheel in wheels) wheel.ResetInternalState();
+        foreach (var wheel in wheels)
+            wheel.ResetInternalState();
         drivetrain.differentialSpeed = 0f;
         drivetrain.gear = drivetrain.neutral;
         drivetrain.StartEngine();
@@ -208,8 +262,10 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
     {
         HandOnPedals();
         WatchForLanding();
-        if (shifting) ContinueShift();
-        else ChooseGear();
+        if (shifting)
+            ContinueShift();
+        else
+            ChooseGear();
         timeFullLocked = 1f - MathF.Abs(wheels[0].steering) < 0.05f ? timeFullLocked + Clock.StepLength : 0f;
         steeringAid.Step(holdsTail: GetOnGround() && Handbrake == 0f && timeFullLocked < SecondsToDonut);
         steeringAid.RollBack();
@@ -220,13 +276,26 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
     }
 
     /// <summary>Sets the grip of a wheel. Full lock that is held for a while lets the tail slide out.</summary>
-    public void GetGripDynamics(bool isPowered, bool isSteered, float longitudalSlip, float lateralSlip, float minSidewaysGrip, float originalForwardGrip,
-        float originalSidewaysGrip, ref float gripMaterial, ref float forwardGripFactor, ref float sidewaysGripFactor,
-        ref float rollingFrictionCoefficientFactor)
+    public void GetGripDynamics(
+        bool isPowered,
+        bool isSteered,
+        float longitudalSlip,
+        float lateralSlip,
+        float minSidewaysGrip,
+        float originalForwardGrip,
+        float originalSidewaysGrip,
+        ref float gripMaterial,
+        ref float forwardGripFactor,
+        ref float sidewaysGripFactor,
+        ref float rollingFrictionCoefficientFactor
+    )
     {
         bool slides = timeFullLocked > SecondsToSlide;
-        if (slides && isSteered) return;
-        sidewaysGripFactor = slides ? Numbers.LerpFree(sidewaysGripFactor, minSidewaysGrip, 5f * Clock.StepLength) : originalSidewaysGrip;
+        if (slides && isSteered)
+            return;
+        sidewaysGripFactor = slides
+            ? Numbers.LerpFree(sidewaysGripFactor, minSidewaysGrip, 5f * Clock.StepLength)
+            : originalSidewaysGrip;
         forwardGripFactor = originalForwardGrip;
     }
 
@@ -235,7 +304,8 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         drivetrain.brake = Brake;
         drivetrain.throttle = Throttle;
         drivetrain.handbrake = handbrake;
-        if (Brake <= 0f || drivetrain.gear > drivetrain.firstReverse) return;
+        if (Brake <= 0f || drivetrain.gear > drivetrain.firstReverse)
+            return;
         // In reverse the brake pedal drives.
         drivetrain.brake = drivetrain.handbrake = 0f;
         drivetrain.throttle = Brake;

@@ -18,7 +18,9 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
     /// <summary>Null without the option of axle damage.</summary>
     public AxleDamageController? AxleDamageController => axleDamageController;
 
-    /// <summary>The damage as a share of what each shock can take. Like the next two, it comes in a new array.</summary>
+    /// <summary>
+    /// The damage as a share of what each shock can take. Like the next two, it comes in a new array.
+    /// </summary>
     public float[] SuspensionDamage => axleDamageController?.SuspensionDamagePercent ?? new float[4];
     public float[] WheelDamage => axleDamageController?.WheelDamagePercent ?? new float[4];
     public float[] AxleDamage => axleDamageController?.AxleDamagePercent ?? new float[2];
@@ -37,7 +39,8 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
         {
             int count = 0;
             foreach (Wheel wheel in Wheels)
-                if (wheel.broken) count++;
+                if (wheel.broken)
+                    count++;
             return count;
         }
     }
@@ -49,13 +52,16 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
     public void OnWheelBreak() => wheelsLost++;
 
     /// <summary>
-    /// Makes wheels, shocks and axles as new. The truck keeps its pose however this ends, so one that lies on its belly needs a respawn
-    /// afterwards.
+    /// Makes wheels, shocks and axles as new. The truck keeps its pose however this ends, so one that lies on its belly
+    /// needs a respawn afterwards.
     /// </summary>
-    /// <param name="token">Only cancels before the start: half way through, the truck would have neither its old wheels nor new ones.</param>
+    /// <param name="token">
+    /// Only cancels before the start: half way through, the truck would have neither its old wheels nor new ones.
+    /// </param>
     public async Task ResetAxleDamage(CancellationToken token, Async.Priority priority)
     {
-        if (token.IsCancellationRequested) return;
+        if (token.IsCancellationRequested)
+            return;
         var position = Placement.Position;
         var rotation = Placement.Rotation;
         PhysicsBody[] held = [];
@@ -68,12 +74,17 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
                 // Its axles are back, perhaps below the ground, and the new wheels may take some frames.
                 ResetRigidbodyRestingPositions();
                 ResetVelocity();
-                held = [.. new[] { rigidbody, FrontAxle.rigidbody, RearAxle.rigidbody }.Where(body => !body.IsKinematic)];
-                foreach (PhysicsBody body in held) body.IsKinematic = true;
+                held =
+                [
+                    .. new[] { rigidbody, FrontAxle.rigidbody, RearAxle.rigidbody }.Where(body => !body.IsKinematic),
+                ];
+                foreach (PhysicsBody body in held)
+                    body.IsKinematic = true;
                 await RebuildAxleSystem(CancellationToken.None, priority);
             }
 
-            if (destroyed) return;
+            if (destroyed)
+                return;
             effects?.ReturnWheels();
             wheelsLost = 0;
         }
@@ -81,7 +92,8 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
         {
             if (this != null)
             {
-                foreach (PhysicsBody body in held) body.IsKinematic = false;
+                foreach (PhysicsBody body in held)
+                    body.IsKinematic = false;
                 Placement.SetPose(position, rotation);
             }
         }
@@ -91,7 +103,8 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
 
     SceneObject AxleDamageController.IListener.OnWheelBreak(int wheel, bool attachedToAxle)
     {
-        if (wheel is < 0 or > 3) throw new ArgumentOutOfRangeException(nameof(wheel), $"attempting to remove invalid wheel: {wheel}");
+        if (wheel is < 0 or > 3)
+            throw new ArgumentOutOfRangeException(nameof(wheel), $"attempting to remove invalid wheel: {wheel}");
         effects?.RemoveWheel(wheel);
         truckPhysicsController.OnWheelBreak(wheel);
         wearController.OnWheelRaycast(wheel, slipVelocity: 0f, groundGrip: 0f);
@@ -115,16 +128,27 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
         OnAxleCollision?.Invoke(collision, axleIndex);
     }
 
-    void AxleDamageController.IListener.OnWheelsDamaged(bool front, float damage) => wearController.OnWheelsDamaged(front, damage);
+    void AxleDamageController.IListener.OnWheelsDamaged(bool front, float damage) =>
+        wearController.OnWheelsDamaged(front, damage);
 
-    void AxleDamageController.IListener.OnAxleDamaged(bool front, float damage) => wearController.OnAxleDamaged(front, damage);
+    void AxleDamageController.IListener.OnAxleDamaged(bool front, float damage) =>
+        wearController.OnAxleDamaged(front, damage);
 
-    void AxleDamageController.IListener.OnSuspensionDamaged(bool front, float damage) => wearController.OnSuspensionDamaged(front, damage);
+    void AxleDamageController.IListener.OnSuspensionDamaged(bool front, float damage) =>
+        wearController.OnSuspensionDamaged(front, damage);
 
-    private void CreateAxleDamageController() => axleDamageController = new AxleDamageController(axles, rigidbody,
-        Fitted<AxleFrontData>().CurrentDurability, Fitted<AxleRearData>().CurrentDurability,
-        Fitted<WheelFrontData>().CurrentDurability, Fitted<WheelRearData>().CurrentDurability,
-        Fitted<SuspensionFrontData>().CurrentDurability, Fitted<SuspensionRearData>().CurrentDurability, this);
+    private void CreateAxleDamageController() =>
+        axleDamageController = new AxleDamageController(
+            axles,
+            rigidbody,
+            Fitted<AxleFrontData>().CurrentDurability,
+            Fitted<AxleRearData>().CurrentDurability,
+            Fitted<WheelFrontData>().CurrentDurability,
+            Fitted<WheelRearData>().CurrentDurability,
+            Fitted<SuspensionFrontData>().CurrentDurability,
+            Fitted<SuspensionRearData>().CurrentDurability,
+            this
+        );
 
     private SceneObject TearOff(int wheel)
     {
@@ -133,17 +157,24 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
         return WheelEntityAt(wheel).gameObject;
     }
 
-    /// <summary>Takes off again what the truck has lost, because a rebuild puts all parts back in their places.</summary>
+    /// <summary>
+    /// Takes off again what the truck has lost, because a rebuild puts all parts back in their places.
+    /// </summary>
     private void LayAsideWhatIsBroken()
     {
         for (int wheel = 0; wheel < Wheels.Length; wheel++)
         {
-            if (!Wheels[wheel].broken) continue;
-            if (axleDamageController!.LostWheel(wheel) == WheelEntityAt(wheel).gameObject) WheelEntityAt(wheel).SetActive(false);
-            else axleDamageController.ReplaceLostWheel(wheel, TearOff(wheel));
+            if (!Wheels[wheel].broken)
+                continue;
+            if (axleDamageController!.LostWheel(wheel) == WheelEntityAt(wheel).gameObject)
+                WheelEntityAt(wheel).SetActive(false);
+            else
+                axleDamageController.ReplaceLostWheel(wheel, TearOff(wheel));
         }
-        if (FrontAxleBroken) LetHang(frontLeftSuspension, frontRightSuspension, front: true);
-        if (RearAxleBroken) LetHang(rearLeftSuspension, rearRightSuspension, front: false);
+        if (FrontAxleBroken)
+            LetHang(frontLeftSuspension, frontRightSuspension, front: true);
+        if (RearAxleBroken)
+            LetHang(rearLeftSuspension, rearRightSuspension, front: false);
 
         void LetHang(SuspensionEntity left, SuspensionEntity right, bool front)
         {

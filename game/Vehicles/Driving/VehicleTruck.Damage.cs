@@ -12,7 +12,8 @@ namespace FOZ;
 public sealed partial class VehicleTruck : DamageTargetController.IListener
 {
     public const string SPARKTICLE_RESOURCE_PATH = "FX/Spartickle";
-    private const string damageInitial = "Game/Car/CarShader", damageOnBreak = "Game/Car/CarShaderCullOff";
+    private const string damageInitial = "Game/Car/CarShader",
+        damageOnBreak = "Game/Car/CarShaderCullOff";
 
     private TruckPanels? panels;
     private TruckRepairs repairs = null!;
@@ -24,7 +25,9 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     /// <summary>Whether any panel has a hit on record.</summary>
     public bool IsDamaged() => DamageController?.IsDamaged() ?? false;
 
-    /// <summary>The wear of the drive so far. It doesn't count for the parts until it is applied to the truck.</summary>
+    /// <summary>
+    /// The wear of the drive so far. It doesn't count for the parts until it is applied to the truck.
+    /// </summary>
     public WearResults GetAccruedWear() => wearController.GetWearData();
 
     /// <summary>The mean damage of the fitted panels, from 0 to 1.</summary>
@@ -40,14 +43,24 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
         DamageController?.Update(wetness, mudCoverage);
     }
 
-    /// <summary>Clears the parts' damage records at once. After the delay their dents spring back, and their rust fades to the wear they have now.</summary>
+    /// <summary>
+    /// Clears the parts' damage records at once. After the delay their dents spring back, and their rust fades to the
+    /// wear they have now.
+    /// </summary>
     /// <param name="wearFixTime">Seconds, like the delay.</param>
-    public Task Repair(IEnumerable<PartData> parts, float wearFixTime, float preRepairDelay) => repairs.Repair(parts, wearFixTime, preRepairDelay);
+    public Task Repair(IEnumerable<PartData> parts, float wearFixTime, float preRepairDelay) =>
+        repairs.Repair(parts, wearFixTime, preRepairDelay);
 
-    public Task PerformVisualRepair(IEnumerable<PartData> parts, CancellationToken cancellation, float wearFixTime, float preRepairDelay) =>
-        repairs.PerformVisualRepair(parts, cancellation, wearFixTime, preRepairDelay);
+    public Task PerformVisualRepair(
+        IEnumerable<PartData> parts,
+        CancellationToken cancellation,
+        float wearFixTime,
+        float preRepairDelay
+    ) => repairs.PerformVisualRepair(parts, cancellation, wearFixTime, preRepairDelay);
 
-    /// <summary>Fades the rust of one renderer. That takes a second, or as much of it as the repair time allows.</summary>
+    /// <summary>
+    /// Fades the rust of one renderer. That takes a second, or as much of it as the repair time allows.
+    /// </summary>
     public Task SetWear(MeshRenderer renderer, CancellationToken cancellation, float targetWear, float repairTime) =>
         repairs.SetWear(renderer, cancellation, targetWear, repairTime);
 
@@ -68,16 +81,25 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     public override void ApplyDecals(Texture tex)
     {
         base.ApplyDecals(tex);
-        foreach (SceneObject piece in PiecesOf(GetPaintableEntities())) DecalUtility.Apply(tex, piece.GetComponent<MeshRenderer>()!, propertyBlock);
+        foreach (SceneObject piece in PiecesOf(GetPaintableEntities()))
+            DecalUtility.Apply(tex, piece.GetComponent<MeshRenderer>()!, propertyBlock);
     }
 
     public override List<MeshRenderer> GetPaintRenderers(IEnumerable<PartEntity> entities) =>
-        [.. base.GetPaintRenderers(entities), .. PiecesOf(entities).SelectMany(piece => piece.GetComponentsInChildren<MeshRenderer>(includeInactive: true))];
+        [
+            .. base.GetPaintRenderers(entities),
+            .. PiecesOf(entities)
+                .SelectMany(piece => piece.GetComponentsInChildren<MeshRenderer>(includeInactive: true)),
+        ];
 
     public override MeshHolder[] GetTruckBodyMeshFilters() =>
-        [.. base.GetTruckBodyMeshFilters(), .. PiecesOf(GetPaintableEntities()).Select(piece => piece.GetComponent<MeshHolder>()!)];
+        [
+            .. base.GetTruckBodyMeshFilters(),
+            .. PiecesOf(GetPaintableEntities()).Select(piece => piece.GetComponent<MeshHolder>()!),
+        ];
 
-    void DamageTargetController.IListener.OnPanelBreak(MeshFilterObject brokenPiece) => ChangeShader(brokenPiece.renderer, damageInitial, damageOnBreak);
+    void DamageTargetController.IListener.OnPanelBreak(MeshFilterObject brokenPiece) =>
+        ChangeShader(brokenPiece.renderer, damageInitial, damageOnBreak);
 
     void DamageTargetController.IListener.OnPanelTorn(MeshRenderer panel, bool isTorn) =>
         ChangeShader(panel, isTorn ? damageInitial : damageOnBreak, isTorn ? damageOnBreak : damageInitial);
@@ -85,14 +107,17 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     // Torn sheet ends in rags, and a loose piece is also seen from behind. Glass and lamps have shaders of their own.
     private static void ChangeShader(MeshRenderer sheet, string from, string to)
     {
-        if (sheet.SharedMaterial!.Shader.Name == from) sheet.Material!.Shader = Shader.Find(to);
+        if (sheet.SharedMaterial!.Shader.Name == from)
+            sheet.Material!.Shader = Shader.Find(to);
     }
 
     protected override void SetTransparency(PartEntity? part, bool transparent, bool fullRecurse)
     {
         base.SetTransparency(part, transparent, fullRecurse);
-        if (transparent) DamageController?.Transparent(part);
-        else DamageController?.UnTransparent(part);
+        if (transparent)
+            DamageController?.Transparent(part);
+        else
+            DamageController?.UnTransparent(part);
     }
 
     internal static DamageTargetSetting GetDamageSettings(PartData part) => DamageTargetSetting.For(part);
@@ -100,12 +125,16 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     /// <summary>The records of the parts that are fitted.</summary>
     internal IEnumerable<MudDamageReplayData> GetActiveDamage() => Damage.GetActiveReplays(partDatas);
 
-    /// <summary>The renderers that share the mud of the body: all but those of wheels and tyres, which each have their own.</summary>
-    internal IEnumerable<MeshRenderer> GetMudCoverRenderers(bool excludeShadowMeshes) => entities
-        .Where(entry => !IsCombined(entry.Key) && !entry.Key.Is<TyreData>() && !entry.Key.Is<WheelData>())
-        .SelectMany(entry => entry.Value).SelectMany(entity => entity.MeshRenderers)
-        .Concat(engineCombined && CombinedRenderer is { } engine ? [engine] : [])
-        .Where(renderer => renderer != null && !(excludeShadowMeshes && renderer.SceneObject.Layer == shadowLayer));
+    /// <summary>
+    /// The renderers that share the mud of the body: all but those of wheels and tyres, which each have their own.
+    /// </summary>
+    internal IEnumerable<MeshRenderer> GetMudCoverRenderers(bool excludeShadowMeshes) =>
+        entities
+            .Where(entry => !IsCombined(entry.Key) && !entry.Key.Is<TyreData>() && !entry.Key.Is<WheelData>())
+            .SelectMany(entry => entry.Value)
+            .SelectMany(entity => entity.MeshRenderers)
+            .Concat(engineCombined && CombinedRenderer is { } engine ? [engine] : [])
+            .Where(renderer => renderer != null && !(excludeShadowMeshes && renderer.SceneObject.Layer == shadowLayer));
 
     private IEnumerable<SceneObject> PiecesOf(IEnumerable<PartEntity> parts) => panels?.PiecesOf(parts) ?? [];
 

@@ -27,7 +27,13 @@ public sealed partial class VehicleTruck : WheelEffectsController.IListener, Tru
 
     public void MuteAudio(bool mute) => effects?.MuteAudio(mute);
 
-    public void GetAudioInformation(out float throttle, out float driveTrainPercentage, out float velocity, out bool onGround, out bool inWater)
+    public void GetAudioInformation(
+        out float throttle,
+        out float driveTrainPercentage,
+        out float velocity,
+        out bool onGround,
+        out bool inWater
+    )
     {
         throttle = CurrentGear < 1 ? Brake : Throttle;
         driveTrainPercentage = RPM / MaxRPM;
@@ -36,11 +42,19 @@ public sealed partial class VehicleTruck : WheelEffectsController.IListener, Tru
         inWater = effects?.IsInWater ?? false;
     }
 
-    public void SetWheelCoverage(float mudCoverage, float wetness, int wheelIndex) => effects?.SetWheelCoverage(mudCoverage, wetness, wheelIndex);
+    public void SetWheelCoverage(float mudCoverage, float wetness, int wheelIndex) =>
+        effects?.SetWheelCoverage(mudCoverage, wetness, wheelIndex);
 
-    public void SetSkidmarks(Skidmarks? skidmarks) => truckPhysicsController.SetSkidmarks(skidmarks,
-        AssetStore.Load<Texture>(Fitted<TyreFrontData>().Info.TreadTexture), AssetStore.Load<Texture>(Fitted<TyreRearData>().Info.TreadTexture));
+    public void SetSkidmarks(Skidmarks? skidmarks) =>
+        truckPhysicsController.SetSkidmarks(
+            skidmarks,
+            AssetStore.Load<Texture>(Fitted<TyreFrontData>().Info.TreadTexture),
+            AssetStore.Load<Texture>(Fitted<TyreRearData>().Info.TreadTexture)
+        );
 
-    void WheelEffectsController.IListener.IncrementMud(float delta) => UnderCarriageMud = Numbers.Clamp01(UnderCarriageMud + delta);
-    void WheelEffectsController.IListener.IncrementWetness(float delta) => UnderCarriageWet = Numbers.Clamp01(UnderCarriageWet + delta);
+    void WheelEffectsController.IListener.IncrementMud(float delta) =>
+        UnderCarriageMud = Numbers.Clamp01(UnderCarriageMud + delta);
+
+    void WheelEffectsController.IListener.IncrementWetness(float delta) =>
+        UnderCarriageWet = Numbers.Clamp01(UnderCarriageWet + delta);
 }

@@ -6,35 +6,55 @@ using JUXFramework;
 
 namespace FOZ;
 
-// What the parts of the truck mean to its physics. Each of these can be run again after a part or a setting has changed.
+// What the parts of the truck mean to its physics. Each of these can be run again after a part or a setting has
+// changed.
 public sealed partial class VehicleTruck
 {
     private const float PowerLostToWear = 0.2f;
     private const float GripPerPoint = 0.003f; // for each point of grip of an axle, its shocks and its wheels
-    private const float PlainDamper = 6500f, DamperPerPoint = 500f; // newtons at a metre a second; better shocks swallow a landing sooner
+    private const float PlainDamper = 6500f,
+        DamperPerPoint = 500f; // newtons at a metre a second; better shocks swallow a landing sooner
     private const int SlipTableSize = 20;
 
     private TruckPhysicsController truckPhysicsController = null!;
 
     public float GetMaxTorque() => SumOverEngine(part => part.Info.MaxTorque);
+
     public float GetMaxTorqueRPM() => SumOverEngine(part => part.Info.MaxTorqueRPM);
-    public float GetMaxPower() => SumOverEngine(part => (1f - PowerLostToWear * part.GetWearOrDefault()) * part.Info.MaxPower);
+
+    public float GetMaxPower() =>
+        SumOverEngine(part => (1f - PowerLostToWear * part.GetWearOrDefault()) * part.Info.MaxPower);
+
     public float GetMaxPowerRPM() => SumOverEngine(part => part.Info.MaxPowerRPM);
+
     public float GetMaxRPM() => SumOverEngine(part => part.Info.MaxRPM);
+
     public float GetEngineFrictionFactor() => SumOverEngine(part => part.Info.EngineFrictionFactor);
 
-    private float FinalDriveRatio => (Fitted<AxleFrontData>().Info.DiffRatio + Fitted<AxleRearData>().Info.DiffRatio) * 0.5f;
+    private float FinalDriveRatio =>
+        (Fitted<AxleFrontData>().Info.DiffRatio + Fitted<AxleRearData>().Info.DiffRatio) * 0.5f;
     private float[] GearRatios => Fitted<GearboxData>().Info.GearRatios;
 
-    public void UpdateDrivetrainSettings() => truckPhysicsController.SetDrivetrainValues(GetMaxTorque(), GetMaxTorqueRPM(), GetMaxPowerRPM(),
-        GetMaxPower(), GetMaxRPM(), GetEngineFrictionFactor(), FinalDriveRatio, GearRatios);
+    public void UpdateDrivetrainSettings() =>
+        truckPhysicsController.SetDrivetrainValues(
+            GetMaxTorque(),
+            GetMaxTorqueRPM(),
+            GetMaxPowerRPM(),
+            GetMaxPower(),
+            GetMaxRPM(),
+            GetEngineFrictionFactor(),
+            FinalDriveRatio,
+            GearRatios
+        );
 
     /// <summary>Sets size, springs and grip of the four wheels, from the tyres and their pressure.</summary>
     public void ReadjustWheels()
     {
         var config = Config.Get<WheelConfig>();
         // In the truck's own axes, since it may stand any way round.
-        Vector3 offset = Placement.InverseDirection(wheelBackL.Bounds(enabledOnly: false).Center - wheelBackL.Placement.Position);
+        Vector3 offset = Placement.InverseDirection(
+            wheelBackL.Bounds(enabledOnly: false).Center - wheelBackL.Placement.Position
+        );
         Vector3 rim = SizeOf(wheelFrontL);
         EnableTyreDeformation(options.TyreDeformationEnabled());
         for (int i = 0; i < Wheels.Length; i++)
@@ -54,8 +74,12 @@ public sealed partial class VehicleTruck
             wheel.positionOffset = offset * (isFront ? -side : side);
             wheel.SetTyreBounds(new Bounds(Vector3.Zero, new Vector3(rim.Z, rim.Y, rim.X)));
             wheel.setup = true;
-            (isFront ? TireParameters.aCompetitionFront : TireParameters.aCompetitionRear).AsSpan(0, wheel.a.Length).CopyTo(wheel.a);
-            (isFront ? TireParameters.bCompetitionFront : TireParameters.bCompetitionRear).AsSpan(0, wheel.b.Length).CopyTo(wheel.b);
+            (isFront ? TireParameters.aCompetitionFront : TireParameters.aCompetitionRear)
+                .AsSpan(0, wheel.a.Length)
+                .CopyTo(wheel.a);
+            (isFront ? TireParameters.bCompetitionFront : TireParameters.bCompetitionRear)
+                .AsSpan(0, wheel.b.Length)
+                .CopyTo(wheel.b);
             wheel.SetTireStiffness();
             wheel.m_gripMaterial = 1f; // the tables are those of firm ground, whatever the wheel stands on just now
             wheel.CalculateIdealSlipRatioIdealSlipAngle(SlipTableSize);
@@ -77,13 +101,18 @@ public sealed partial class VehicleTruck
 
         void Hang(Axle axle, Placement mount, float distance, SuspensionData suspension)
         {
-            if (axle.GetComponent<AxleLink>() is not { } joint) return; // torn off
+            if (axle.GetComponent<AxleLink>() is not { } joint)
+                return; // torn off
             joint.Limit = chassis.Info.CalculateSuspensionTargetRange();
             if (fullRebuild)
             {
                 // The mounts lie in a frame that is turned a quarter round.
                 Vector3 onChassis = mount.LocalPosition;
-                axle.Placement.LocalPosition = joint.ConnectedAnchor = new Vector3(joint.ConnectedAnchor.X, onChassis.Y, -onChassis.X);
+                axle.Placement.LocalPosition = joint.ConnectedAnchor = new Vector3(
+                    joint.ConnectedAnchor.X,
+                    onChassis.Y,
+                    -onChassis.X
+                );
             }
             joint.TargetPosition = Vector3.UnitY * chassis.Info.CalculateSuspensionTargetDistance(distance);
             joint.Spring = suspension.StiffnessAdjustable.GetValue();
@@ -91,7 +120,9 @@ public sealed partial class VehicleTruck
         }
 
         static void FitUnderBody(Axle axle, TyreEntity left, TyreEntity right) =>
-            axle.underBodyCollider!.Height = SizeOf(left).Z + Vector3.Distance(axle.leftWheel!.Placement.Position, axle.rightWheel!.Placement.Position);
+            axle.underBodyCollider!.Height =
+                SizeOf(left).Z
+                + Vector3.Distance(axle.leftWheel!.Placement.Position, axle.rightWheel!.Placement.Position);
     }
 
     public void ForceUpdateSuspension()
@@ -108,20 +139,44 @@ public sealed partial class VehicleTruck
         }
     }
 
-    private void CreatePhysicsController() => truckPhysicsController = new TruckPhysicsController(this, this, GetMaxTorque(), GetMaxTorqueRPM(),
-        GetMaxPower(), GetMaxPowerRPM(), GetMaxRPM(), GetEngineFrictionFactor(), FinalDriveRatio, GearRatios,
-        Wheels[0], Wheels[1], Wheels[2], Wheels[3], isKinematic: false);
+    private void CreatePhysicsController() =>
+        truckPhysicsController = new TruckPhysicsController(
+            this,
+            this,
+            GetMaxTorque(),
+            GetMaxTorqueRPM(),
+            GetMaxPower(),
+            GetMaxPowerRPM(),
+            GetMaxRPM(),
+            GetEngineFrictionFactor(),
+            FinalDriveRatio,
+            GearRatios,
+            Wheels[0],
+            Wheels[1],
+            Wheels[2],
+            Wheels[3],
+            isKinematic: false
+        );
 
-    internal T Fitted<T>() where T : PartData => GetEquippedPart<T>() ?? throw new InvalidOperationException($"\"{TruckName}\" has no {typeof(T).Name}.");
+    internal T Fitted<T>()
+        where T : PartData =>
+        GetEquippedPart<T>() ?? throw new InvalidOperationException($"\"{TruckName}\" has no {typeof(T).Name}.");
 
-    private float GripOfRunningGear(bool front) => front
-        ? Fitted<AxleFrontData>().Info.Grip + Fitted<SuspensionFrontData>().Info.Grip + Fitted<WheelFrontData>().Info.Grip
-        : Fitted<AxleRearData>().Info.Grip + Fitted<SuspensionRearData>().Info.Grip + Fitted<WheelRearData>().Info.Grip;
+    private float GripOfRunningGear(bool front) =>
+        front
+            ? Fitted<AxleFrontData>().Info.Grip
+                + Fitted<SuspensionFrontData>().Info.Grip
+                + Fitted<WheelFrontData>().Info.Grip
+            : Fitted<AxleRearData>().Info.Grip
+                + Fitted<SuspensionRearData>().Info.Grip
+                + Fitted<WheelRearData>().Info.Grip;
 
-    private float SumOverEngine(Func<EngineData, float> figure) => partDatas.OfType<EngineData>().Aggregate(0f, (sum, part) => sum + figure(part));
+    private float SumOverEngine(Func<EngineData, float> figure) =>
+        partDatas.OfType<EngineData>().Aggregate(0f, (sum, part) => sum + figure(part));
 
     /// <summary>The size of a wheel or tyre alone, as it is shown; z runs along its axle.</summary>
-    private static Vector3 SizeOf(PartEntity part) => part.GetComponent<MeshHolder>()!.SharedMesh!.Bounds.Size * Vector3.Abs(part.Placement.WorldScale);
+    private static Vector3 SizeOf(PartEntity part) =>
+        part.GetComponent<MeshHolder>()!.SharedMesh!.Bounds.Size * Vector3.Abs(part.Placement.WorldScale);
 
     private static void TakeFromAxle(Wheel wheel, Axle axle, float side)
     {

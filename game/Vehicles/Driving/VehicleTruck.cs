@@ -9,8 +9,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// A truck to drive: the parts of a <see cref="Vehicle"/> on the physics of the <see cref="MonsterTruckBase"/>. Wheels are numbered
-/// front left, front right, rear left, rear right; axles front, rear.
+/// A truck to drive: the parts of a <see cref="Vehicle"/> on the physics of the <see cref="MonsterTruckBase"/>. Wheels
+/// are numbered front left, front right, rear left, rear right; axles front, rear.
 /// </summary>
 [CallOrder(10)]
 public sealed partial class VehicleTruck : Vehicle
@@ -27,19 +27,25 @@ public sealed partial class VehicleTruck : Vehicle
     private ChassisEntity? _chassisEntity;
     private MeshCollider bodyCollider = null!;
     private TruckWaterColliders waterColliders = null!;
-    private bool created, restingPositionsAreKnown;
-    private Vector3 restingPositionFront, restingPositionRear;
-    private Quaternion restingRotationFront, restingRotationRear;
+    private bool created,
+        restingPositionsAreKnown;
+    private Vector3 restingPositionFront,
+        restingPositionRear;
+    private Quaternion restingRotationFront,
+        restingRotationRear;
 
     public PhysicsBody rigidbody => _rigidbody ??= GetComponent<PhysicsBody>()!;
     public Axles axles => _axles ??= GetComponent<Axles>()!;
     public TruckDamageData Damage { get; private set; } = new();
 
-    public SteeringWheelEntity? SteeringWheelEntity => Cached<SteeringWheelData, SteeringWheelEntity>(ref _steeringWheelEntity);
+    public SteeringWheelEntity? SteeringWheelEntity =>
+        Cached<SteeringWheelData, SteeringWheelEntity>(ref _steeringWheelEntity);
     public SeatEntity? SeatEntity => Cached<SeatData, SeatEntity>(ref _seatEntity);
     public ChassisEntity ChassisEntity => Cached<ChassisData, ChassisEntity>(ref _chassisEntity)!;
 
-    /// <summary>Whether the truck is only for display: it has no effects, is silent, and its wheels only carry it.</summary>
+    /// <summary>
+    /// Whether the truck is only for display: it has no effects, is silent, and its wheels only carry it.
+    /// </summary>
     private bool IsDisplayTruck => options.HasFlag(VehicleOptions.Display);
 
     private Axle FrontAxle => axles.frontAxle!;
@@ -49,15 +55,34 @@ public sealed partial class VehicleTruck : Vehicle
     public VehicleTruck() => cab = new TruckCab(this);
 
     /// <summary>Builds a truck far below the ground, for a caller that places it later.</summary>
-    public static Task<VehicleTruck> Create(Truck truck, QualitySettings quality, IAudio audio, VehicleOptions options,
-        CancellationToken cancellation, Async.Priority priority, IProgressEvent? progressEvent = null) =>
-        Create(truck, quality, audio, options, outOfSight, Vector3.UnitZ, cancellation, priority, progressEvent);
+    public static Task<VehicleTruck> Create(
+        Truck truck,
+        QualitySettings quality,
+        IAudio audio,
+        VehicleOptions options,
+        CancellationToken cancellation,
+        Async.Priority priority,
+        IProgressEvent? progressEvent = null
+    ) => Create(truck, quality, audio, options, outOfSight, Vector3.UnitZ, cancellation, priority, progressEvent);
 
-    /// <summary>Builds a truck and lets it settle on the ground at a place. When that is cancelled, the caller gets it as far as it has come.</summary>
-    public static async Task<VehicleTruck> Create(Truck truck, QualitySettings quality, IAudio audio, VehicleOptions options, Vector3 position,
-        Vector3 forward, CancellationToken cancellation, Async.Priority priority, IProgressEvent? progressEvent = null)
+    /// <summary>
+    /// Builds a truck and lets it settle on the ground at a place. When that is cancelled, the caller gets it as far as
+    /// it has come.
+    /// </summary>
+    public static async Task<VehicleTruck> Create(
+        Truck truck,
+        QualitySettings quality,
+        IAudio audio,
+        VehicleOptions options,
+        Vector3 position,
+        Vector3 forward,
+        CancellationToken cancellation,
+        Async.Priority priority,
+        IProgressEvent? progressEvent = null
+    )
     {
-        if (truck is null) throw new ArgumentException("Vehicle.Create requires info to not be null");
+        if (truck is null)
+            throw new ArgumentException("Vehicle.Create requires info to not be null");
         SceneObject? root = null;
         try
         {
@@ -69,15 +94,22 @@ public sealed partial class VehicleTruck : Vehicle
             var vehicle = root.GetComponent<VehicleTruck>()!;
             vehicle.colliderName = truck.ColliderSource;
             await vehicle.Initialize(truck, root, quality, audio, options, cancellation, priority, progressEvent);
-            if (dynamics.Exists()) dynamics.Enabled = true; // whoever cancelled may have unloaded the scene too
-            if (!cancellation.IsCancellationRequested) vehicle.SetDown(position, forward, cancellation);
+            if (dynamics.Exists())
+                dynamics.Enabled = true; // whoever cancelled may have unloaded the scene too
+            if (!cancellation.IsCancellationRequested)
+                vehicle.SetDown(position, forward, cancellation);
             return vehicle;
         }
         catch (Exception exception)
         {
             Destroy(root);
-            throw new InvalidOperationException(string.Create(CultureInfo.InvariantCulture,
-                $"Failed to create VehicleTruck for Truck with ID {truck.TruckID} | Info ID: {truck.Info.Id} | TruckType: {truck.TruckType}."), exception);
+            throw new InvalidOperationException(
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"Failed to create VehicleTruck for Truck with ID {truck.TruckID} | Info ID: {truck.Info.Id} | TruckType: {truck.TruckType}."
+                ),
+                exception
+            );
         }
     }
 
@@ -85,7 +117,8 @@ public sealed partial class VehicleTruck : Vehicle
     public void WaitForRigidbodyRestingPositions(float time, CancellationToken cancellation = default)
     {
         PhysicsSimulator.SimulatePhysics(time, SceneObject);
-        if (!cancellation.IsCancellationRequested) SetRigidbodyRestingPositions();
+        if (!cancellation.IsCancellationRequested)
+            SetRigidbodyRestingPositions();
     }
 
     public void SetRigidbodyRestingPositions()
@@ -93,18 +126,31 @@ public sealed partial class VehicleTruck : Vehicle
         restingPositionsAreKnown = true;
         // An axle that has been torn off lies where it fell.
         if (HasAxleAttached(front: true))
-            (restingPositionFront, restingRotationFront) = (FrontAxle.Placement.LocalPosition, FrontAxle.Placement.LocalRotation);
+            (restingPositionFront, restingRotationFront) = (
+                FrontAxle.Placement.LocalPosition,
+                FrontAxle.Placement.LocalRotation
+            );
         if (HasAxleAttached(front: false))
-            (restingPositionRear, restingRotationRear) = (RearAxle.Placement.LocalPosition, RearAxle.Placement.LocalRotation);
+            (restingPositionRear, restingRotationRear) = (
+                RearAxle.Placement.LocalPosition,
+                RearAxle.Placement.LocalRotation
+            );
     }
 
     public void ResetRigidbodyRestingPositions()
     {
-        if (!restingPositionsAreKnown) return;
+        if (!restingPositionsAreKnown)
+            return;
         if (HasAxleAttached(front: true))
-            (FrontAxle.Placement.LocalPosition, FrontAxle.Placement.LocalRotation) = (restingPositionFront, restingRotationFront);
+            (FrontAxle.Placement.LocalPosition, FrontAxle.Placement.LocalRotation) = (
+                restingPositionFront,
+                restingRotationFront
+            );
         if (HasAxleAttached(front: false))
-            (RearAxle.Placement.LocalPosition, RearAxle.Placement.LocalRotation) = (restingPositionRear, restingRotationRear);
+            (RearAxle.Placement.LocalPosition, RearAxle.Placement.LocalRotation) = (
+                restingPositionRear,
+                restingRotationRear
+            );
     }
 
     public void FreezeAll() => rigidbody.Frozen = FrozenAxes.All;
@@ -128,14 +174,17 @@ public sealed partial class VehicleTruck : Vehicle
     protected override async Task Build(CancellationToken token, Async.Priority priority, IProgressEvent? progressEvent)
     {
         await base.Build(token, priority, progressEvent);
-        if (!token.IsCancellationRequested && !destroyed) FitChassis();
+        if (!token.IsCancellationRequested && !destroyed)
+            FitChassis();
     }
 
     // A frame goes under any body, so the body's collider knows where the bonnet camera belongs.
     private void FitChassis()
     {
         ReadjustSuspension(fullRebuild: true);
-        ChassisEntity.BonnetView.Position = bodyCollider.Placement.Point(bodyCollider.GetComponent<BodyColliderEntity>()!.BonnetView);
+        ChassisEntity.BonnetView.Position = bodyCollider.Placement.Point(
+            bodyCollider.GetComponent<BodyColliderEntity>()!.BonnetView
+        );
     }
 
     protected override void GetAxleParents(out Placement axleParentFront, out Placement axleParentRear) =>
@@ -159,10 +208,19 @@ public sealed partial class VehicleTruck : Vehicle
         base.OnDestroyEntity();
     }
 
-    private async Task Initialize(Truck truck, SceneObject root, QualitySettings quality, IAudio audio, VehicleOptions options,
-        CancellationToken cancellation, Async.Priority priority, IProgressEvent? tracker)
+    private async Task Initialize(
+        Truck truck,
+        SceneObject root,
+        QualitySettings quality,
+        IAudio audio,
+        VehicleOptions options,
+        CancellationToken cancellation,
+        Async.Priority priority,
+        IProgressEvent? tracker
+    )
     {
-        if (cancellation.IsCancellationRequested) return;
+        if (cancellation.IsCancellationRequested)
+            return;
         var loadingCollider = tracker?.RegisterEvent("Load Collider", ProgressWeight.Tiny);
         var building = tracker?.RegisterEvent("Build Vehicle", ProgressWeight.Large);
         tracker?.RegisterEvent("Create Damage Controllers", ProgressWeight.Medium);
@@ -174,9 +232,11 @@ public sealed partial class VehicleTruck : Vehicle
         LoadBodyCollider(truck.ColliderSource, root);
         loadingCollider?.Progress = 1f;
         SetData(truck);
-        if (cancellation.IsCancellationRequested) return;
+        if (cancellation.IsCancellationRequested)
+            return;
         await Build(cancellation, priority, building);
-        if (cancellation.IsCancellationRequested) return;
+        if (cancellation.IsCancellationRequested)
+            return;
 
         entities.FreezeModifications();
         CreatePhysicsController();
@@ -191,11 +251,22 @@ public sealed partial class VehicleTruck : Vehicle
         EnableWheelScripts(false);
         EnableTyreDeformation(options.TyreDeformationEnabled());
         await BuildAndApplyDecals(null, false, CancellationToken.None, priority);
-        if (!this.Exists() && cancellation.IsCancellationRequested) return;
-        if (options.AxleDamageEnabled()) CreateAxleDamageController();
-        if (options.PanelDamageEnabled()) panels = new TruckPanels(this, audio, bodyCollider, IsDisplayTruck, hasParticles: !IsDisplayTruck && effectsLod <= 1);
-        if (!IsDisplayTruck) effects.CreateEffectsControllers(creatingEffects);
-        if (cancellation.IsCancellationRequested) return;
+        if (!this.Exists() && cancellation.IsCancellationRequested)
+            return;
+        if (options.AxleDamageEnabled())
+            CreateAxleDamageController();
+        if (options.PanelDamageEnabled())
+            panels = new TruckPanels(
+                this,
+                audio,
+                bodyCollider,
+                IsDisplayTruck,
+                hasParticles: !IsDisplayTruck && effectsLod <= 1
+            );
+        if (!IsDisplayTruck)
+            effects.CreateEffectsControllers(creatingEffects);
+        if (cancellation.IsCancellationRequested)
+            return;
 
         ApplyDamage();
         ReadjustSuspension(fullRebuild: false);
@@ -207,7 +278,12 @@ public sealed partial class VehicleTruck : Vehicle
     private void TakeQuality(QualitySettings quality)
     {
         lod = IsDisplayTruck ? 0 : quality.TruckLOD; // a parked truck is looked at from close by, and nothing moves
-        effectsLod = quality.EffectsQuality switch { EffectsQuality.High => 0, EffectsQuality.Low => 1, _ => 2 };
+        effectsLod = quality.EffectsQuality switch
+        {
+            EffectsQuality.High => 0,
+            EffectsQuality.Low => 1,
+            _ => 2,
+        };
         decals.SetResolution(quality.DecalResolution);
         combineResolution = quality.TruckResolution;
         EnableDriver(quality.DisplayDriver);
@@ -254,12 +330,29 @@ public sealed partial class VehicleTruck : Vehicle
         SetVisibility(true);
     }
 
-    internal WheelEntity WheelEntityAt(int wheel) => wheel switch { 0 => wheelFrontL, 1 => wheelFrontR, 2 => wheelBackL, _ => wheelBackR };
-    private TyreEntity TyreEntityAt(int wheel) => wheel switch { 0 => tyreFrontL, 1 => tyreFrontR, 2 => tyreBackL, _ => tyreBackR };
+    internal WheelEntity WheelEntityAt(int wheel) =>
+        wheel switch
+        {
+            0 => wheelFrontL,
+            1 => wheelFrontR,
+            2 => wheelBackL,
+            _ => wheelBackR,
+        };
 
-    private TEntity? Cached<TData, TEntity>(ref TEntity? cache) where TEntity : PartEntity
+    private TyreEntity TyreEntityAt(int wheel) =>
+        wheel switch
+        {
+            0 => tyreFrontL,
+            1 => tyreFrontR,
+            2 => tyreBackL,
+            _ => tyreBackR,
+        };
+
+    private TEntity? Cached<TData, TEntity>(ref TEntity? cache)
+        where TEntity : PartEntity
     {
-        if (cache == null) cache = entities.First(typeof(TData)) as TEntity;
+        if (cache == null)
+            cache = entities.First(typeof(TData)) as TEntity;
         return cache;
     }
 }

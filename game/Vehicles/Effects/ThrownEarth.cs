@@ -6,8 +6,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The earth that one truck throws up, and the marks that it leaves where it comes down: crumbs and clods from a track, with torn mud among
-/// them from a bog. All wheels share it, as each kind of particle costs a draw call.
+/// The earth that one truck throws up, and the marks that it leaves where it comes down: crumbs and clods from a track,
+/// with torn mud among them from a bog. All wheels share it, as each kind of particle costs a draw call.
 /// </summary>
 public sealed class ThrownEarth : Component
 {
@@ -17,9 +17,13 @@ public sealed class ThrownEarth : Component
     private const float CrumbsInMud = 0.4f; // crumbs beside each shred of mud
 
     private readonly SeededRandom random = new(7);
-    private ParticleEmitter crumbs = null!, shreds = null!, marks = null!;
+    private ParticleEmitter crumbs = null!,
+        shreds = null!,
+        marks = null!;
 
-    /// <summary>The share of the possible earth that is thrown up, which is smaller for trucks that are seen from afar.</summary>
+    /// <summary>
+    /// The share of the possible earth that is thrown up, which is smaller for trucks that are seen from afar.
+    /// </summary>
     public float Share { get; private set; }
 
     internal int FlyingCount => crumbs.Count + shreds.Count;
@@ -37,15 +41,32 @@ public sealed class ThrownEarth : Component
     /// <param name="seconds">How long the earth flies, unless it lands before.</param>
     internal void Throw(in WheelGround ground, Vector3 place, Vector3 velocity, float seconds)
     {
-        Color soil = WheelGround.SoilOf(ground.Colour ?? default) * (Numbers.Lerp(Damp, 1f, ground.Softness) * random.Next(0.8f, 1.1f));
-        var start = new ParticleStart { Position = place, Velocity = velocity, Lifetime = seconds, Color = soil.WithAlpha(1f) };
+        Color soil =
+            WheelGround.SoilOf(ground.Colour ?? default)
+            * (Numbers.Lerp(Damp, 1f, ground.Softness) * random.Next(0.8f, 1.1f));
+        var start = new ParticleStart
+        {
+            Position = place,
+            Velocity = velocity,
+            Lifetime = seconds,
+            Color = soil.WithAlpha(1f),
+        };
         float size = random.Next(0.35f, 0.65f);
-        // On a computer that draws without a graphics card, each torn shred and each crumb that looks for the ground would cost too much.
-        bool isPlain = Quality.ShaderLevel == TyreShade.PlainPictures, isMud = !isPlain && random.NextFloat() < ground.Softness;
+        // On a computer that draws without a graphics card, each torn shred and each crumb that looks for the ground
+        // would cost too much.
+        bool isPlain = Quality.ShaderLevel == TyreShade.PlainPictures,
+            isMud = !isPlain && random.NextFloat() < ground.Softness;
         crumbs.HitShare = isPlain ? 0f : LandingShare;
-        if (isMud) shreds.Emit(start with { Size = size });
+        if (isMud)
+            shreds.Emit(start with { Size = size });
         if (!isMud || random.NextFloat() < CrumbsInMud)
-            crumbs.Emit(start with { Velocity = velocity * random.Next(0.9f, 1.1f) + random.InsideSphere(), Size = size });
+            crumbs.Emit(
+                start with
+                {
+                    Velocity = velocity * random.Next(0.9f, 1.1f) + random.InsideSphere(),
+                    Size = size,
+                }
+            );
     }
 
     protected override void OnCreated()
@@ -60,9 +81,17 @@ public sealed class ThrownEarth : Component
 
     private void Leave(RayHit hit)
     {
-        if (!Surfaces.GetByCollider(hit.Collider, out var surface)) return;
+        if (!Surfaces.GetByCollider(hit.Collider, out var surface))
+            return;
         Color soil = WheelGround.SoilOf(surface!.GetColorAt(hit.Point)) * Damp;
-        marks.Emit(new ParticleStart { Position = hit.Point, Velocity = hit.Normal * ParticleEffects.SplatCreep, Color = soil.WithAlpha(1f) });
+        marks.Emit(
+            new ParticleStart
+            {
+                Position = hit.Point,
+                Velocity = hit.Normal * ParticleEffects.SplatCreep,
+                Color = soil.WithAlpha(1f),
+            }
+        );
     }
 
     private ParticleEmitter Make(string kind)

@@ -8,9 +8,11 @@ namespace FOZ;
 /// <summary>The effects from a truck's pipes, and what flies when it is hit or repaired.</summary>
 internal static class TruckEffectTemplates
 {
-    public const string ImpactSparks = "Effects/ImpactSparks", ImpactDust = "Effects/ImpactDust";
+    public const string ImpactSparks = "Effects/ImpactSparks",
+        ImpactDust = "Effects/ImpactDust";
 
-    // The most particles that an effect of one pipe may have in the air, by level of detail. An engine has up to eight pipes.
+    // The most particles that an effect of one pipe may have in the air, by level of detail. An engine has up to eight
+    // pipes.
     private static readonly int[] mostByLevel = [22, 10, 3];
 
     [StartUpStep]
@@ -73,7 +75,10 @@ internal static class TruckEffectTemplates
         sparks.Speed = new(3f, 11f);
         sparks.InheritedVelocity = 0f;
 
-        ParticleEmitter flakes = Burst(TemplateStore.Make("Particles/Flakes", root.Placement).GetComponent<ParticleEmitter>()!, 18);
+        ParticleEmitter flakes = Burst(
+            TemplateStore.Make("Particles/Flakes", root.Placement).GetComponent<ParticleEmitter>()!,
+            18
+        );
         flakes.Color = new ParticleColorRange(Color.Hex(0x2A2A2C), Color.Hex(0xA9A7A2));
     }
 

@@ -5,10 +5,13 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The box around the body that feels water, for a truck on its roof, whose wheels stay dry, or in a deep place.</summary>
+/// <summary>
+/// The box around the body that feels water, for a truck on its roof, whose wheels stay dry, or in a deep place.
+/// </summary>
 public sealed class TruckHullPushCollider : PushWaterCollider
 {
-    private const float WaterDensity = 1000f, Cx = 0.9f; // the drag coefficient of a box
+    private const float WaterDensity = 1000f,
+        Cx = 0.9f; // the drag coefficient of a box
     private const float LargestBrake = 60f; // metres a second squared: water gives way
 
     private const float SlowestDrag = 0.1f; // metres a second
@@ -39,7 +42,8 @@ public sealed class TruckHullPushCollider : PushWaterCollider
 
     protected override void OnTriggerBegin(Collider other)
     {
-        if (!InWater) EntrySpeed = rigidbody.Velocity.Length();
+        if (!InWater)
+            EntrySpeed = rigidbody.Velocity.Length();
         base.OnTriggerBegin(other);
     }
 
@@ -50,7 +54,8 @@ public sealed class TruckHullPushCollider : PushWaterCollider
         Vector3 velocity = rigidbody.Velocity;
         float speed = velocity.Length();
         float lying = Numbers.Clamp01(0.5f - rigidbody.Placement.Up.Y); // one that stands has its wheels' drag, and this would tip it over
-        if (!InWater || speed < SlowestDrag || lying == 0f) return;
+        if (!InWater || speed < SlowestDrag || lying == 0f)
+            return;
         float area = box.Size.X * Numbers.Lerp(Depth, box.Size.Z, MathF.Abs(velocity.Y) / speed);
         float drag = lying * MathF.Min(0.5f * WaterDensity * Cx * area * speed * speed, LargestBrake * rigidbody.Mass);
         rigidbody.AddForceAt(velocity / -speed * drag, box.Bounds.Center);

@@ -10,9 +10,15 @@ namespace FOZ;
 /// <summary>Moves the water effects and sounds of a truck along with it. Each water has effects of its own.</summary>
 public sealed class TruckWaterParticles : IPushCollisionListener
 {
-    private const float MinVelocity = 0.5f, MaxVelocity = 10f, MinSlipVelocity = 0.5f, MaxSlipVelocity = 4f; // metres a second
-    private const float SplashMinSpread = -1f, SplashMaxSpread = 6f, SplashFrontMaxSpeedMultiplier = 1.5f;
-    private const float SplashMinSize = -1f, SplashMaxSize = 1f; // nothing shows below half the speed
+    private const float MinVelocity = 0.5f,
+        MaxVelocity = 10f,
+        MinSlipVelocity = 0.5f,
+        MaxSlipVelocity = 4f; // metres a second
+    private const float SplashMinSpread = -1f,
+        SplashMaxSpread = 6f,
+        SplashFrontMaxSpeedMultiplier = 1.5f;
+    private const float SplashMinSize = -1f,
+        SplashMaxSize = 1f; // nothing shows below half the speed
     private const float LowestPitch = 0.25f;
 
     private readonly TruckWaterColliders waterColliders;
@@ -20,7 +26,10 @@ public sealed class TruckWaterParticles : IPushCollisionListener
     private readonly WheelSplashHolder[] wheelSplashs;
     private readonly List<WaterEffects> unused;
     private WaterEffects? effects; // of the water that the truck was in last
-    private float lowSpeedPitch = 1f, lowSpeedVolume = 1f, highSpeedPitch = 1f, highSpeedVolume = 1f;
+    private float lowSpeedPitch = 1f,
+        lowSpeedVolume = 1f,
+        highSpeedPitch = 1f,
+        highSpeedVolume = 1f;
 
     public TruckWaterParticles(TruckWaterColliders waterColliders, IAudio audio)
     {
@@ -28,9 +37,13 @@ public sealed class TruckWaterParticles : IPushCollisionListener
         this.audio = audio;
         wheelSplashs =
         [
-            new(waterColliders.frontLeft), new(waterColliders.frontRight), new(waterColliders.rearLeft), new(waterColliders.rearRight),
+            new(waterColliders.frontLeft),
+            new(waterColliders.frontRight),
+            new(waterColliders.rearLeft),
+            new(waterColliders.rearRight),
         ];
-        foreach (var wheel in wheelSplashs) wheel.pushCollider.SetListener(this);
+        foreach (var wheel in wheelSplashs)
+            wheel.pushCollider.SetListener(this);
         waterColliders.hull.SetListener(this);
         unused = [.. SceneObject.FindAll<Water>().Select(water => new WaterEffects(water, audio))]; // made now, and not at the first splash of a run
     }
@@ -51,7 +64,8 @@ public sealed class TruckWaterParticles : IPushCollisionListener
             unused.Remove(effects);
             effects.Begin();
         }
-        if (sender is TruckHullPushCollider hull) effects.ThrowUp(hull.Bounds, hull.EntrySpeed);
+        if (sender is TruckHullPushCollider hull)
+            effects.ThrowUp(hull.Bounds, hull.EntrySpeed);
     }
 
     public void OnPushExit(IPushCollider sender) => Count(sender, -1);
@@ -59,17 +73,22 @@ public sealed class TruckWaterParticles : IPushCollisionListener
     /// <summary>Must be called once a frame.</summary>
     public void Splash(Vector3 velocity)
     {
-        if (effects is null || !effects.Water.Exists()) return;
+        if (effects is null || !effects.Water.Exists())
+            return;
         bool isSplashing = IsTouchingWater && velocity.Length() >= MinVelocity;
         effects.splashFront.Enable(isSplashing);
         effects.splashLeft.Enable(isSplashing);
         effects.splashRight.Enable(isSplashing);
-        if (!isSplashing) return;
+        if (!isSplashing)
+            return;
 
         waterColliders.GetFrontPosition(-velocity, out Vector3 front, out _, out var face);
-        float scale = Numbers.Clamp01(velocity.Length() / MaxVelocity), size = Numbers.Lerp(SplashMinSize, SplashMaxSize, scale);
+        float scale = Numbers.Clamp01(velocity.Length() / MaxVelocity),
+            size = Numbers.Lerp(SplashMinSize, SplashMaxSize, scale);
         Vector3 way = velocity.RemoveY();
-        Vector3 aside = Vector3.Cross(Vectors.Normalise(way), Vector3.UnitY) * Numbers.Lerp(SplashMinSpread, SplashMaxSpread, scale);
+        Vector3 aside =
+            Vector3.Cross(Vectors.Normalise(way), Vector3.UnitY)
+            * Numbers.Lerp(SplashMinSpread, SplashMaxSpread, scale);
         Throw(effects.splashFront, front, way * (SplashFrontMaxSpeedMultiplier * scale), size);
         effects.splashFront.Placement.Rotation = Rotations.Look(way);
         Throw(effects.splashLeft, waterColliders.GetSidePosition(face, front, -1), -aside, size);
@@ -79,13 +98,16 @@ public sealed class TruckWaterParticles : IPushCollisionListener
     /// <summary>Must be called for each wheel in each physics step.</summary>
     public void Spray(int wheelPos, float slipVelocity, Vector3 velocity)
     {
-        if (effects is null || !effects.Water.Exists()) return;
+        if (effects is null || !effects.Water.Exists())
+            return;
         var wheel = wheelSplashs[wheelPos];
         var spray = effects.Sprays[wheelPos];
-        float speed = velocity.Length(), effort = Numbers.Clamp01(MathF.Max(slipVelocity / MaxSlipVelocity, speed / MaxVelocity));
+        float speed = velocity.Length(),
+            effort = Numbers.Clamp01(MathF.Max(slipVelocity / MaxSlipVelocity, speed / MaxVelocity));
         bool isSpraying = wheel.WaterColliderCount > 0 && (speed >= MinVelocity || slipVelocity >= MinSlipVelocity);
         wheel.pushCollider.SetVelocityForce(isSpraying ? effort : 0f);
-        if (isSpraying) spray.Placement.Position = OnSurface(wheel.pushCollider.Placement.Position);
+        if (isSpraying)
+            spray.Placement.Position = OnSurface(wheel.pushCollider.Placement.Position);
         spray.Enable(isSpraying);
         Sound(waterColliders.audioSpeedCurve.Evaluate(effort));
     }
@@ -100,19 +122,24 @@ public sealed class TruckWaterParticles : IPushCollisionListener
     }
 
     public void Pause() => effects?.Pause();
+
     public void Unpause() => effects?.Unpause();
 
     public void Destroy()
     {
-        if (IsTouchingWater && effects is { Water: var water } && water.Exists() && water.ActiveAndEnabled) effects.FadeOut(water, 1f, soundSeconds: 1f);
-        else effects?.Remove();
-        foreach (var ready in unused) ready.Remove();
+        if (IsTouchingWater && effects is { Water: var water } && water.Exists() && water.ActiveAndEnabled)
+            effects.FadeOut(water, 1f, soundSeconds: 1f);
+        else
+            effects?.Remove();
+        foreach (var ready in unused)
+            ready.Remove();
     }
 
     private void Count(IPushCollider sender, int change)
     {
         foreach (var wheel in wheelSplashs)
-            if (ReferenceEquals(wheel.pushCollider, sender)) wheel.WaterColliderCount += change;
+            if (ReferenceEquals(wheel.pushCollider, sender))
+                wheel.WaterColliderCount += change;
     }
 
     private Vector3 OnSurface(Vector3 point) => point.SetY(effects!.Water.Placement.Position.Y);
@@ -134,7 +161,10 @@ public sealed class TruckWaterParticles : IPushCollisionListener
         (highSpeedPitch, highSpeedVolume) = level > 0.5f ? (level, level) : (LowestPitch, 0f);
 
         static void Follow(SoundSource source, float pitch, float volume) =>
-            (source.Pitch, source.Volume) = (Numbers.Lerp(source.Pitch, pitch, Clock.Delta), Numbers.Lerp(source.Volume, volume, Clock.Delta));
+            (source.Pitch, source.Volume) = (
+                Numbers.Lerp(source.Pitch, pitch, Clock.Delta),
+                Numbers.Lerp(source.Volume, volume, Clock.Delta)
+            );
     }
 
     private sealed class WheelSplashHolder(TruckWheelPushCollider pushCollider)

@@ -4,12 +4,19 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The box round a wheel that feels water. While it is in some it hangs from the surface, makes waves and holds the truck back.</summary>
+/// <summary>
+/// The box round a wheel that feels water. While it is in some it hangs from the surface, makes waves and holds the
+/// truck back.
+/// </summary>
 public class TruckWheelPushCollider : PushWaterCollider
 {
-    public float Density = 8f, Cx = 0.3f, Area = 1.858f;
+    public float Density = 8f,
+        Cx = 0.3f,
+        Area = 1.858f;
 
-    private float velocityForce, dragForce, wheelRadius;
+    private float velocityForce,
+        dragForce,
+        wheelRadius;
     private float? configuredDensity;
 
     // Measured at the foot of the tyre, because the box itself hangs from the surface however deep the water is.
@@ -26,14 +33,16 @@ public class TruckWheelPushCollider : PushWaterCollider
     public void SetDisplacement(float displacement) => Density = (configuredDensity ??= Density) / displacement;
 
     /// <summary>Sets how hard the wheel pushes the water, 0 to 1. The push follows slowly.</summary>
-    public void SetVelocityForce(float velocityForce) => this.velocityForce = Numbers.Lerp(this.velocityForce, velocityForce, Clock.Delta);
+    public void SetVelocityForce(float velocityForce) =>
+        this.velocityForce = Numbers.Lerp(this.velocityForce, velocityForce, Clock.Delta);
 
     public override float GetVelocityForce() => velocityForce;
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!water.Exists()) return;
+        if (!water.Exists())
+            return;
         float squared = rigidbody.Velocity.LengthSquared();
         dragForce = squared <= 0.001f ? 0f : 0.5f * Cx * Area * Density * squared;
         Placement.Position = Placement.Position.SetY(water.Placement.Position.Y - wheelRadius);
@@ -42,7 +51,8 @@ public class TruckWheelPushCollider : PushWaterCollider
     protected override void OnStep()
     {
         base.OnStep();
-        if (InWater) rigidbody.AddForceAt(Vectors.Normalise(rigidbody.Velocity) * -dragForce, Placement.Position);
+        if (InWater)
+            rigidbody.AddForceAt(Vectors.Normalise(rigidbody.Velocity) * -dragForce, Placement.Position);
     }
 
     protected override void LeaveWater()

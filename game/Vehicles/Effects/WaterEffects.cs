@@ -7,18 +7,21 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The effects of one truck in one water: a splash at the bow and to both sides, spray at each wheel, a crown where its body falls in, and two
-/// sound loops. They belong to the water, and stay with it when the truck has gone.
+/// The effects of one truck in one water: a splash at the bow and to both sides, spray at each wheel, a crown where its
+/// body falls in, and two sound loops. They belong to the water, and stay with it when the truck has gone.
 /// </summary>
 internal sealed class WaterEffects
 {
-    private static readonly KeyCurve bowInherits = KeyCurve.Straight((0f, 0.1f)), rollOff = new(new(0f, 1f), new(4f, 1f), new(18f, 0.2f), new(200f, 0f));
+    private static readonly KeyCurve bowInherits = KeyCurve.Straight((0f, 0.1f)),
+        rollOff = new(new(0f, 1f), new(4f, 1f), new(18f, 0.2f), new(200f, 0f));
 
     private const int CrownDrops = 48;
     private const float HighestCrown = 9f; // metres a second
 
     public readonly Water Water;
-    public readonly ParticleEmitter splashFront, splashLeft, splashRight;
+    public readonly ParticleEmitter splashFront,
+        splashLeft,
+        splashRight;
 
     /// <summary>The spray of each wheel, in the order of the wheels.</summary>
     public readonly ParticleEmitter[] Sprays;
@@ -26,7 +29,8 @@ internal sealed class WaterEffects
     private readonly ParticleEmitter crown;
     private readonly SeededRandom random = new(5); // its own, so that no splash changes what follows in a run
 
-    public readonly SoundSource audioLowSpeedSource, audioHighSpeedSource;
+    public readonly SoundSource audioLowSpeedSource,
+        audioHighSpeedSource;
 
     /// <summary>Makes the effects, which are neither seen nor heard yet.</summary>
     public WaterEffects(Water water, IAudio audio)
@@ -41,11 +45,15 @@ internal sealed class WaterEffects
         splashLeft.Shape = splashRight.Shape = ParticleShape.Sphere;
         Sprays =
         [
-            Create(water.Spray, SprayName("FrontLeft")), Create(water.Spray, SprayName("FrontRight")),
-            Create(water.Spray, SprayName("RearLeft")), Create(water.Spray, SprayName("RearRight")),
+            Create(water.Spray, SprayName("FrontLeft")),
+            Create(water.Spray, SprayName("FrontRight")),
+            Create(water.Spray, SprayName("RearLeft")),
+            Create(water.Spray, SprayName("RearRight")),
         ];
-        // The spray of the front wheels drifts along the doors, and the truck must show through it. Behind the truck, the spray stands high.
-        foreach (var spray in Sprays.AsSpan(0, 2)) (spray.SizeFactor, spray.Speed) = (0.7f, new ParticleRange(1.5f, 4f));
+        // The spray of the front wheels drifts along the doors, and the truck must show through it. Behind the truck,
+        // the spray stands high.
+        foreach (var spray in Sprays.AsSpan(0, 2))
+            (spray.SizeFactor, spray.Speed) = (0.7f, new ParticleRange(1.5f, 4f));
         crown = Create(water.Spray, "CrownParticle");
         crown.Maximum = CrownDrops;
         audioLowSpeedSource = CreateSource(audio, water.AudioLowSpeed);
@@ -71,25 +79,33 @@ internal sealed class WaterEffects
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / CrownDrops);
             Vector3 aside = new(cos, 0f, sin);
-            crown.Emit(new ParticleStart
-            {
-                Position = (body.Center + aside * body.Extents * random.Next(0.7f, 1.1f)).SetY(Water.Placement.Position.Y),
-                Velocity = speed * (aside * random.Next(0.1f, 0.5f) + Vector3.UnitY * random.Next(0.3f, 0.9f)),
-                Size = random.Next(0.1f, 0.22f) * speed,
-            });
+            crown.Emit(
+                new ParticleStart
+                {
+                    Position = (body.Center + aside * body.Extents * random.Next(0.7f, 1.1f)).SetY(
+                        Water.Placement.Position.Y
+                    ),
+                    Velocity = speed * (aside * random.Next(0.1f, 0.5f) + Vector3.UnitY * random.Next(0.3f, 0.9f)),
+                    Size = random.Next(0.1f, 0.22f) * speed,
+                }
+            );
         }
     }
 
     public void Pause()
     {
-        if (audioLowSpeedSource.Exists()) audioLowSpeedSource.Pause();
-        if (audioHighSpeedSource.Exists()) audioHighSpeedSource.Pause();
+        if (audioLowSpeedSource.Exists())
+            audioLowSpeedSource.Pause();
+        if (audioHighSpeedSource.Exists())
+            audioHighSpeedSource.Pause();
     }
 
     public void Unpause()
     {
-        if (audioLowSpeedSource.Exists()) audioLowSpeedSource.Resume();
-        if (audioHighSpeedSource.Exists()) audioHighSpeedSource.Resume();
+        if (audioLowSpeedSource.Exists())
+            audioLowSpeedSource.Resume();
+        if (audioHighSpeedSource.Exists())
+            audioHighSpeedSource.Resume();
     }
 
     /// <param name="host">Runs the fade-out, since the truck may be gone before it ends.</param>
@@ -103,7 +119,8 @@ internal sealed class WaterEffects
     public void Remove()
     {
         foreach (var emitter in Emitters)
-            if (emitter.Exists()) EngineObject.Destroy(emitter.SceneObject);
+            if (emitter.Exists())
+                EngineObject.Destroy(emitter.SceneObject);
     }
 
     private static string SprayName(string place) => $"Spray{place}Particle";
@@ -134,7 +151,8 @@ internal sealed class WaterEffects
 
     private IEnumerator FadeOutParticles(float delay)
     {
-        foreach (var emitter in Emitters) emitter.Enable(false);
+        foreach (var emitter in Emitters)
+            emitter.Enable(false);
         yield return Wait.Seconds(delay);
         Remove();
     }
@@ -152,7 +170,8 @@ internal sealed class WaterEffects
 
         static void FadeOut(SoundSource source, float share)
         {
-            if (source.Exists()) source.Volume = Numbers.Lerp(source.Volume, 0f, share);
+            if (source.Exists())
+                source.Volume = Numbers.Lerp(source.Volume, 0f, share);
         }
     }
 }

@@ -4,9 +4,9 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// What one wheel throws up as it slips, pushes and comes down. It reads the ground once a frame: dust and smoke are the work of its
-/// <see cref="WheelDust"/>, and earth that of its <see cref="WheelRoost"/>. The haze behind a rolling truck, and the mud that sticks to its
-/// body, come from the <see cref="WheelEffectsController"/>.
+/// What one wheel throws up as it slips, pushes and comes down. It reads the ground once a frame: dust and smoke are
+/// the work of its <see cref="WheelDust"/>, and earth that of its <see cref="WheelRoost"/>. The haze behind a rolling
+/// truck, and the mud that sticks to its body, come from the <see cref="WheelEffectsController"/>.
 /// </summary>
 public sealed class WheelDebris : Component
 {
@@ -32,7 +32,8 @@ public sealed class WheelDebris : Component
         var ground = WheelGround.Under(wheel, waterFeeler);
         dust.Raise(ground);
         roost.TearOut(ground);
-        if (!wheel.onGroundDown) fall = -wheel.wheelVelo.Y;
+        if (!wheel.onGroundDown)
+            fall = -wheel.wheelVelo.Y;
         else if (fall > 0f)
         {
             dust.ComeDown(ground, fall);

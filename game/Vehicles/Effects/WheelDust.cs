@@ -6,21 +6,26 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The dust of firm ground: a wheel smokes, and raises clouds, where it spins or slides; where it comes down hard, a wall of it stands up and
-/// hangs in the light.
+/// The dust of firm ground: a wheel smokes, and raises clouds, where it spins or slides; where it comes down hard, a
+/// wall of it stands up and hangs in the light.
 /// </summary>
 internal sealed class WheelDust
 {
     private const float PuffsPerMetre = 4f; // of slip
-    private const float LeastSlip = 2f, LeastFall = 2f, PuffsPerFall = 2.5f, BillowsPerFall = 1.4f; // metres a second
+    private const float LeastSlip = 2f,
+        LeastFall = 2f,
+        PuffsPerFall = 2.5f,
+        BillowsPerFall = 1.4f; // metres a second
     private const float PlainShare = 0.4f; // of the dust from torn ground, in the plainest pictures
-    private const int MostPuffs = 18, MostBillows = 12;
+    private const int MostPuffs = 18,
+        MostBillows = 12;
 
     // Puffs start out white and opaque, and only this curve thins them.
     private static readonly KeyCurve thinSmoke = KeyCurve.Straight((0f, 0f), (0.1f, 0.2f), (0.4f, 0.13f), (1f, 0f));
 
     private readonly Wheel wheel;
-    private readonly ParticleEmitter dust, smoke;
+    private readonly ParticleEmitter dust,
+        smoke;
     private readonly SeededRandom random;
 
     public WheelDust(Wheel wheel, Placement home)
@@ -56,27 +61,32 @@ internal sealed class WheelDust
         float torn = IsPlain ? ground.Torn * PlainShare : ground.Torn;
         dust.Rate = ground.IsFirm ? MathF.Max(wheel.slipVelo - LeastSlip, torn) * PuffsPerMetre : 0f;
         dust.Placement.Position = Foot;
-        if (ground is { IsFirm: true, Colour: { } colour }) dust.Tint = smoke.Tint = WheelGround.DustOf(colour);
+        if (ground is { IsFirm: true, Colour: { } colour })
+            dust.Tint = smoke.Tint = WheelGround.DustOf(colour);
     }
 
     /// <summary>Raises a ring of dust, as a tyre that comes down presses out the air below it.</summary>
     /// <param name="fall">Metres a second.</param>
     public void ComeDown(in WheelGround ground, float fall)
     {
-        if (fall <= LeastFall || !ground.IsFirm) return;
+        if (fall <= LeastFall || !ground.IsFirm)
+            return;
         int puffs = Math.Min((int)(fall * PuffsPerFall), MostPuffs);
         Vector3 onwards = wheel.wheelVelo with { Y = 0f } * 0.35f;
         for (int i = 0; i < puffs; i++)
         {
             var (z, x) = MathF.SinCos(MathF.Tau * i / puffs);
             var outwards = new Vector3(x, 0f, z);
-            dust.Emit(new ParticleStart
-            {
-                Position = Foot + outwards * (wheel.width * 0.5f),
-                Velocity = onwards + outwards * MathF.Min(fall, 6f) + Vector3.UnitY * random.Next(0.4f, 2f),
-            });
+            dust.Emit(
+                new ParticleStart
+                {
+                    Position = Foot + outwards * (wheel.width * 0.5f),
+                    Velocity = onwards + outwards * MathF.Min(fall, 6f) + Vector3.UnitY * random.Next(0.4f, 2f),
+                }
+            );
         }
-        if (!IsPlain) StandUp(onwards, fall);
+        if (!IsPlain)
+            StandUp(onwards, fall);
     }
 
     // After the ring a wall of dust, which goes on with the truck for a moment and then hangs in the light.
@@ -86,14 +96,19 @@ internal sealed class WheelDust
         {
             var (z, x) = MathF.SinCos(random.Next(0f, MathF.Tau));
             var outwards = new Vector3(x, 0f, z);
-            dust.Emit(new ParticleStart
-            {
-                Position = Foot + outwards * wheel.width,
-                Velocity = onwards * random.Next(1f, 2.4f) + outwards * (fall * random.Next(0.3f, 0.9f)) + Vector3.UnitY * random.Next(0.5f, 3f),
-                Size = random.Next(0.25f, 0.45f) * MathF.Min(fall, 9f) + 0.8f,
-                Lifetime = random.Next(2.5f, 4.5f),
-                Color = Color.White.WithAlpha(random.Next(0.16f, 0.3f)), // the truck shows through
-            });
+            dust.Emit(
+                new ParticleStart
+                {
+                    Position = Foot + outwards * wheel.width,
+                    Velocity =
+                        onwards * random.Next(1f, 2.4f)
+                        + outwards * (fall * random.Next(0.3f, 0.9f))
+                        + Vector3.UnitY * random.Next(0.5f, 3f),
+                    Size = random.Next(0.25f, 0.45f) * MathF.Min(fall, 9f) + 0.8f,
+                    Lifetime = random.Next(2.5f, 4.5f),
+                    Color = Color.White.WithAlpha(random.Next(0.16f, 0.3f)), // the truck shows through
+                }
+            );
         }
     }
 }

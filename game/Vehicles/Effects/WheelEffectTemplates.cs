@@ -4,7 +4,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The clods, spray and dust of a wheel, for each quality of the effects. Rates are those of a wheel at full spin.</summary>
+/// <summary>
+/// The clods, spray and dust of a wheel, for each quality of the effects. Rates are those of a wheel at full spin.
+/// </summary>
 internal static class WheelEffectTemplates
 {
     private const float StickingShare = 0.1f; // of the clods: a truck is brown all over after a run, not after a bend

@@ -5,11 +5,15 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What a wheel stands on, read once a frame for all that it throws up. The default is a wheel in the air or in a pond: it throws nothing.</summary>
+/// <summary>
+/// What a wheel stands on, read once a frame for all that it throws up. The default is a wheel in the air or in a pond:
+/// it throws nothing.
+/// </summary>
 internal readonly struct WheelGround
 {
     private const float LeastSlip = 0.5f; // metres a second
-    private const float WeakPush = 2000f, FullPush = 15_000f; // newtons between tyre and ground
+    private const float WeakPush = 2000f,
+        FullPush = 15_000f; // newtons between tyre and ground
     private const float Soft = 0.5f; // the viscosity from which on a wheel sinks in instead of raising dust
 
     private WheelGround(Wheel wheel)
@@ -18,12 +22,15 @@ internal readonly struct WheelGround
         IsTouched = true;
         IsFirm = ground.hitData.viscosity > Soft;
         Softness = Numbers.Clamp01((1f - ground.hitData.viscosity) * 3f);
-        if (!ground.surface.Exists()) return;
+        if (!ground.surface.Exists())
+            return;
         Colour = ground.surface.GetColorAt(wheel.modelPosition);
         // On what is no ground, such as a crushed car, the wheel still knows the surface that it stood on before.
-        if (!ReferenceEquals(ground.collider, ground.rayCastHit.Collider) || ground.surface.crumbles <= 0f) return;
+        if (!ReferenceEquals(ground.collider, ground.rayCastHit.Collider) || ground.surface.crumbles <= 0f)
+            return;
         Crumbles = ground.surface.crumbles;
-        float tread = TreadSpeed(wheel), push = Numbers.InverseLerp(WeakPush, FullPush, MathF.Abs(wheel.Fx));
+        float tread = TreadSpeed(wheel),
+            push = Numbers.InverseLerp(WeakPush, FullPush, MathF.Abs(wheel.Fx));
         Torn = MathF.Max(0f, wheel.slipVelo - LeastSlip) + push * MathF.Min(tread, 2f + tread * 0.35f);
     }
 
@@ -38,7 +45,10 @@ internal readonly struct WheelGround
     /// <summary>From 0 for what is no earth, such as a deck of steel, to 1 for a field.</summary>
     public float Crumbles { get; }
 
-    /// <summary>The metres of tread that tear up the ground in a second: those that slip, and a share of those that push the truck on.</summary>
+    /// <summary>
+    /// The metres of tread that tear up the ground in a second: those that slip, and a share of those that push the
+    /// truck on.
+    /// </summary>
     public float Torn { get; }
 
     /// <summary>The colour of the ground, or null where it is unknown.</summary>
@@ -53,7 +63,11 @@ internal readonly struct WheelGround
     public static Color SoilOf(Color ground)
     {
         float grass = Numbers.InverseLerp(0.96f, 1.15f, ground.g / MathF.Max(ground.r, 0.01f));
-        return ground with { g = Numbers.Lerp(ground.g, ground.r * 0.8f, grass), b = Numbers.Lerp(ground.b, ground.r * 0.6f, grass) };
+        return ground with
+        {
+            g = Numbers.Lerp(ground.g, ground.r * 0.8f, grass),
+            b = Numbers.Lerp(ground.b, ground.r * 0.6f, grass),
+        };
     }
 
     /// <summary>The colour of the dust: dry soil is far lighter and paler in the air than on the ground.</summary>

@@ -5,7 +5,8 @@ namespace FOZ;
 /// <summary>Exhaust smoke whose colour shows how worn the engine is.</summary>
 public class ExhaustParticleEntity : ParticleEntity
 {
-    public Color MinWearColor, MaxWearColor;
+    public Color MinWearColor,
+        MaxWearColor;
 
     /// <inheritdoc cref="ParticleEntity.Create(string)"/>
     public static new ExhaustParticleEntity? Create(string location) =>

@@ -21,7 +21,8 @@ public class ParticleEntity : Entity
         get => particles == null ? 1f : particles.Speed.Max;
         set
         {
-            if (particles != null) particles.Speed = particles.Speed with { Max = value };
+            if (particles != null)
+                particles.Speed = particles.Speed with { Max = value };
         }
     }
 
@@ -31,7 +32,8 @@ public class ParticleEntity : Entity
         get => particles == null ? 1f : particles.Size.Max;
         set
         {
-            if (particles != null) particles.Size = particles.Size with { Max = value };
+            if (particles != null)
+                particles.Size = particles.Size with { Max = value };
         }
     }
 
@@ -40,32 +42,43 @@ public class ParticleEntity : Entity
         get => particles == null ? Color.White : particles.Color.Max;
         set
         {
-            if (particles != null) particles.Color = value;
+            if (particles != null)
+                particles.Color = value;
         }
     }
 
-    /// <summary>Makes the particles of a template. Returns null and logs an error when there is no such template, or it is something else.</summary>
-    public static ParticleEntity? Create(string location) => Create<ParticleEntity>(location, "Attempted to create a ParticleEntity");
+    /// <summary>
+    /// Makes the particles of a template. Returns null and logs an error when there is no such template, or it is
+    /// something else.
+    /// </summary>
+    public static ParticleEntity? Create(string location) =>
+        Create<ParticleEntity>(location, "Attempted to create a ParticleEntity");
 
     public void Setup() => particles = GetComponent<ParticleEmitter>();
 
     /// <summary>Gives all particles the same start speed.</summary>
     public void SetStartSpeed(float speed)
     {
-        if (particles != null) particles.Speed = speed;
+        if (particles != null)
+            particles.Speed = speed;
     }
 
     /// <summary>Scales the particles by the middle of the two: each has a size of its own already.</summary>
     public void SetSizeOverLifeTime(float min, float max)
     {
-        if (particles != null) particles.SizeFactor = (min + max) / 2f;
+        if (particles != null)
+            particles.SizeFactor = (min + max) / 2f;
     }
 
     /// <summary>Tints the particles, including those in the air. Changes that nobody would see are ignored.</summary>
     public void SetMaterialColor(Color color, bool includeChildEmiters)
     {
         Color last = previousMaterialColor;
-        if (particles == null || Maths.Max(MathF.Abs(color.r - last.r), MathF.Abs(color.g - last.g), MathF.Abs(color.b - last.b)) < LeastColorChange)
+        if (
+            particles == null
+            || Maths.Max(MathF.Abs(color.r - last.r), MathF.Abs(color.g - last.g), MathF.Abs(color.b - last.b))
+                < LeastColorChange
+        )
             return;
         particles.SetTint(color, includeChildEmiters);
         previousMaterialColor = color;
@@ -81,35 +94,45 @@ public class ParticleEntity : Entity
 
     public void Play(bool withChildren = true)
     {
-        if (particles != null) particles.Play(withChildren);
+        if (particles != null)
+            particles.Play(withChildren);
     }
 
     public void Stop()
     {
-        if (particles != null) particles.Stop();
+        if (particles != null)
+            particles.Stop();
     }
 
     public void Simulate(float time)
     {
-        if (particles != null) particles.Advance(time);
+        if (particles != null)
+            particles.Advance(time);
     }
 
-    private protected static T? Create<T>(string location, string attempt) where T : ParticleEntity
+    private protected static T? Create<T>(string location, string attempt)
+        where T : ParticleEntity
     {
         T? entity = Make<T>(location);
         if (entity == null)
-            EngineLog.Error($"{attempt} from source: {location}. Prefab does not {(TemplateStore.Has(location) ? "contain ParticleEntity" : "exist")}");
+            EngineLog.Error(
+                $"{attempt} from source: {location}. Prefab does not {(TemplateStore.Has(location) ? "contain ParticleEntity" : "exist")}"
+            );
         return entity;
     }
 
     /// <summary>Makes particles that are ready for use, or returns null and leaves nothing in the scene.</summary>
-    private protected static T? Make<T>(string location) where T : ParticleEntity
+    private protected static T? Make<T>(string location)
+        where T : ParticleEntity
     {
-        if (Assets.Load<Template>(location) is not { } template) return null;
+        if (Assets.Load<Template>(location) is not { } template)
+            return null;
         SceneObject made = template.Make();
         T? entity = made.GetComponent<T>();
-        if (entity == null) DestroyNow(made);
-        else entity.Setup();
+        if (entity == null)
+            DestroyNow(made);
+        else
+            entity.Setup();
         return entity;
     }
 }

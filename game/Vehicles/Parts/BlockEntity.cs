@@ -4,5 +4,6 @@ namespace FOZ;
 
 public class BlockEntity : EngineEntity
 {
-    public Placement GearBoxMount = null!, CarburetorMount = null!;
+    public Placement GearBoxMount = null!,
+        CarburetorMount = null!;
 }

@@ -12,6 +12,7 @@ public class BlowerEntity : EngineEntity, IEngineAnimated
 
     public void SetEngineInfo(float rpm, float torque, int gearChangeDelta)
     {
-        if (!NoValve && ButterflyValve != null) ButterflyValve.LocalEulerAngles = new Vector3(0f, 0f, -90f * (rpm + torque) * 0.5f);
+        if (!NoValve && ButterflyValve != null)
+            ButterflyValve.LocalEulerAngles = new Vector3(0f, 0f, -90f * (rpm + torque) * 0.5f);
     }
 }

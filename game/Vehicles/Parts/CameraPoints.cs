@@ -6,7 +6,8 @@ namespace FOZ;
 /// <summary>Views of the parts on one chassis: to look at them, and to paint them.</summary>
 public class CameraPoints : DataAsset
 {
-    public CameraPoint[] points = [], paintPoints = [];
+    public CameraPoint[] points = [],
+        paintPoints = [];
 
     /// <summary>The view of that variant, or else the first of that type; all zero when there is none.</summary>
     public CameraPoint GetCameraPoint(Type partType, bool paintMode, string variant = "")

@@ -4,5 +4,6 @@ namespace FOZ;
 
 public class CarburetorEntity : EngineEntity
 {
-    public Placement BlowerMount = null!, TurboIntakeMount = null!;
+    public Placement BlowerMount = null!,
+        TurboIntakeMount = null!;
 }

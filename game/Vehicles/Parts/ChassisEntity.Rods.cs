@@ -10,7 +10,9 @@ public partial class ChassisEntity
     /// <summary>A rod that lies along z, and the eyes at its two ends.</summary>
     public class LinkRodParts
     {
-        public Placement anchorConnector = null!, rod = null!, targetConnector = null!;
+        public Placement anchorConnector = null!,
+            rod = null!,
+            targetConnector = null!;
     }
 
     /// <summary>Something long that stretches from the chassis to a point on an axle.</summary>
@@ -20,7 +22,10 @@ public partial class ChassisEntity
 
         // Trucks are put together before they are switched on, so what is inactive counts too.
         protected readonly float rodMeshLength = rod.GetComponentsInChildren<MeshHolder>(includeInactive: true)
-            .Where(holder => holder.SceneObject.Layer != GameLayers.ShadowLayer).Select(holder => holder.SharedMesh).GetBounds().Size.Z;
+            .Where(holder => holder.SceneObject.Layer != GameLayers.ShadowLayer)
+            .Select(holder => holder.SharedMesh)
+            .GetBounds()
+            .Size.Z;
 
         private bool broken;
 
@@ -28,10 +33,13 @@ public partial class ChassisEntity
 
         public void Break() => broken = true;
 
-        /// <param name="up">The up direction of the chassis, so that the eyes stay in their brackets when the truck rolls.</param>
+        /// <param name="up">
+        /// The up direction of the chassis, so that the eyes stay in their brackets when the truck rolls.
+        /// </param>
         public void Update(Vector3 up)
         {
-            if (!broken && Target != null) Reach(Target.Position, up);
+            if (!broken && Target != null)
+                Reach(Target.Position, up);
         }
 
         protected abstract void Reach(Vector3 end, Vector3 up);
@@ -41,9 +49,11 @@ public partial class ChassisEntity
     {
         private const float ROD_CONNECTOR_LENGTH = 0.03f;
 
-        private readonly Placement anchorConnector, targetConnector;
+        private readonly Placement anchorConnector,
+            targetConnector;
 
-        public LinkRod(LinkRodParts parts, Placement? target) : base(parts.rod, target)
+        public LinkRod(LinkRodParts parts, Placement? target)
+            : base(parts.rod, target)
         {
             (anchorConnector, targetConnector) = (parts.anchorConnector, parts.targetConnector);
             targetConnector.SetParent(anchorConnector);
@@ -58,7 +68,8 @@ public partial class ChassisEntity
             float stretch = (Vector3.Distance(rod.Position, end) - 2f * ROD_CONNECTOR_LENGTH) / rodMeshLength;
             rod.LocalScale = new Vector3(1f, 1f, stretch);
             // The gap that the rod's model leaves for its eye has been stretched too.
-            if (stretch > 1f) rod.LocalPosition = new Vector3(0f, 0f, 2f * ROD_CONNECTOR_LENGTH * (1f - stretch));
+            if (stretch > 1f)
+                rod.LocalPosition = new Vector3(0f, 0f, 2f * ROD_CONNECTOR_LENGTH * (1f - stretch));
         }
     }
 

@@ -7,13 +7,17 @@ namespace FOZ;
 /// <summary>The figure at the wheel.</summary>
 public class DriverEntity : Entity
 {
-    public Placement RootSpineBone = null!, HeadBone = null!;
+    public Placement RootSpineBone = null!,
+        HeadBone = null!;
 
-    /// <summary>Raised when hands and feet may be given their goals: once for each layer of the animator, with its number.</summary>
+    /// <summary>
+    /// Raised when hands and feet may be given their goals: once for each layer of the animator, with its number.
+    /// </summary>
     public event Action<int>? OnAnimatorIKEvent;
 
     protected override void OnStarted()
     {
-        if (GetComponent<Figure>() is { } figure) figure.Posing += layer => OnAnimatorIKEvent?.Invoke(layer);
+        if (GetComponent<Figure>() is { } figure)
+            figure.Posing += layer => OnAnimatorIKEvent?.Invoke(layer);
     }
 }

@@ -4,7 +4,8 @@ namespace FOZ;
 
 public class HoodEntity : BodyEntity
 {
-    [Stored] internal bool hasBlowerHole;
+    [Stored]
+    internal bool hasBlowerHole;
 
     public bool HasBlowerHole => hasBlowerHole;
 }

@@ -11,14 +11,25 @@ namespace FOZ;
 /// <summary>One part of a truck in the scene.</summary>
 public class PartEntity : Entity
 {
-    private static readonly int rustStrength = Shader.IdOf("_RustStrength"), color = Shader.IdOf("_Color"),
-        glossiness = Shader.IdOf("_Glossiness"), pearlColor = Shader.IdOf("_PearlColor");
-    private static readonly int[] channelColors = Array.ConvertAll(["_Color1", "_Color2", "_Color3", "_Color4"], Shader.IdOf);
+    private static readonly int rustStrength = Shader.IdOf("_RustStrength"),
+        color = Shader.IdOf("_Color"),
+        glossiness = Shader.IdOf("_Glossiness"),
+        pearlColor = Shader.IdOf("_PearlColor");
+    private static readonly int[] channelColors = Array.ConvertAll(
+        ["_Color1", "_Color2", "_Color3", "_Color4"],
+        Shader.IdOf
+    );
 
-    [Stored] private MeshRenderer[]? _meshRenderers;
-    [Stored] private bool _visible;
+    [Stored]
+    private MeshRenderer[]? _meshRenderers;
 
-    /// <summary>The renderers of the part, including those that have been moved elsewhere, like the pins of a shock on their axle.</summary>
+    [Stored]
+    private bool _visible;
+
+    /// <summary>
+    /// The renderers of the part, including those that have been moved elsewhere, like the pins of a shock on their
+    /// axle.
+    /// </summary>
     public IReadOnlyList<MeshRenderer> MeshRenderers => _meshRenderers ?? [];
 
     public bool Visible
@@ -29,7 +40,8 @@ public class PartEntity : Entity
             _visible = value;
             _meshRenderers ??= GetComponentsInChildren<MeshRenderer>(includeInactive: true);
             foreach (var renderer in _meshRenderers)
-                if (renderer != null) renderer.Enabled = value;
+                if (renderer != null)
+                    renderer.Enabled = value;
         }
     }
 
@@ -46,8 +58,15 @@ public class PartEntity : Entity
     }
 
     /// <summary>Creates a part without blocking. Returns null when cancelled.</summary>
-    public static async Task<T?> CreateAsync<T>(IPartNameResolver resolver, PartData? part, int lod, SceneObject? parent, bool enabled,
-        CancellationToken cancellation) where T : PartEntity, new()
+    public static async Task<T?> CreateAsync<T>(
+        IPartNameResolver resolver,
+        PartData? part,
+        int lod,
+        SceneObject? parent,
+        bool enabled,
+        CancellationToken cancellation
+    )
+        where T : PartEntity, new()
     {
         string path = PathOf(resolver, part, lod);
         var request = Assets.LoadAssetAsync<Template>(GameAssetBundles.AllParts, path);
@@ -57,7 +76,8 @@ public class PartEntity : Entity
 
     public void AddRenderers(IEnumerable<MeshRenderer> renderers) => _meshRenderers = [.. MeshRenderers, .. renderers];
 
-    public void RemoveRenderers(IEnumerable<MeshRenderer> renderers) => _meshRenderers = [.. MeshRenderers.Except(renderers)];
+    public void RemoveRenderers(IEnumerable<MeshRenderer> renderers) =>
+        _meshRenderers = [.. MeshRenderers.Except(renderers)];
 
     /// <summary>Shows the paint and colours of a part, and rust to match its wear.</summary>
     /// <param name="propertyBlock">A buffer to work in. One is enough for a whole truck.</param>
@@ -68,7 +88,8 @@ public class PartEntity : Entity
         propertyBlock ??= new RendererValues();
         foreach (var renderer in MeshRenderers)
         {
-            if (renderer.SceneObject.Layer == GameLayers.ShadowLayer) continue;
+            if (renderer.SceneObject.Layer == GameLayers.ShadowLayer)
+                continue;
             renderer.GetValues(propertyBlock);
             propertyBlock.SetFloat(rustStrength, wear);
             if (paint is not null)
@@ -78,7 +99,8 @@ public class PartEntity : Entity
                 propertyBlock.SetFloat(glossiness, paint.Info.Gloss);
             }
             if (channels is not null)
-                for (int i = 0; i < channelColors.Length; i++) propertyBlock.SetColor(channelColors[i], channels.GetColor(i));
+                for (int i = 0; i < channelColors.Length; i++)
+                    propertyBlock.SetColor(channelColors[i], channels.GetColor(i));
             renderer.SetValues(propertyBlock);
         }
     }
@@ -92,7 +114,9 @@ public class PartEntity : Entity
         catch (NullReferenceException exception) // the truck lacks a part that the name depends on
         {
             if (part is not null)
-                EngineLog.Error($"resolving name for part with id: {part.Info.Id} and prefab base source: {part.Info.Source} encountered error");
+                EngineLog.Error(
+                    $"resolving name for part with id: {part.Info.Id} and prefab base source: {part.Info.Source} encountered error"
+                );
             EngineLog.Exception(exception);
             return PartNames.ErrorEntity;
         }
@@ -102,14 +126,18 @@ public class PartEntity : Entity
         where T : PartEntity, new()
     {
         if (template == null)
-            throw new ArgumentException($"PartEntity.Create tried to load prefab at path {path} but came up empty. "
-                + $"Attempted to load part '{part?.GetType().Name ?? "Null"}' id {part?.Info.Id ?? -1}");
+            throw new ArgumentException(
+                $"PartEntity.Create tried to load prefab at path {path} but came up empty. "
+                    + $"Attempted to load part '{part?.GetType().Name ?? "Null"}' id {part?.Info.Id ?? -1}"
+            );
         SceneObject made = template.Make(parent == null ? null : parent.Placement);
         T? entity = path == PartNames.ErrorEntity ? made.AddComponent<T>() : made.GetComponent<T>();
         if (entity == null)
         {
             DestroyNow(made);
-            throw new InvalidOperationException($"Part Prefab {template.Name} is missing the {typeof(T).Name} Entity Component.");
+            throw new InvalidOperationException(
+                $"Part Prefab {template.Name} is missing the {typeof(T).Name} Entity Component."
+            );
         }
         entity.Visible = enabled;
         made.SetActive(enabled);

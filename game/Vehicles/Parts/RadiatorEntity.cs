@@ -4,11 +4,13 @@ namespace FOZ;
 
 public class RadiatorEntity : EngineEntity
 {
-    [Stored] internal StateAnimator? animator;
+    [Stored]
+    internal StateAnimator? animator;
 
     /// <summary>Lets the fans turn.</summary>
     public void EnableAnimation(bool isEnabled)
     {
-        if (animator != null) animator.Enabled = isEnabled;
+        if (animator != null)
+            animator.Enabled = isEnabled;
     }
 }

@@ -5,7 +5,10 @@ namespace FOZ;
 public class SeatEntity : BodyEntity
 {
     /// <summary>The driver's elbows and knees bend towards these.</summary>
-    public Placement ElbowHintLeft = null!, ElbowHintRight = null!, KneeHintLeft = null!, KneeHintRight = null!;
+    public Placement ElbowHintLeft = null!,
+        ElbowHintRight = null!,
+        KneeHintLeft = null!,
+        KneeHintRight = null!;
 
     public Placement DriverMount = null!;
 

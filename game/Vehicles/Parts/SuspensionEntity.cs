@@ -2,11 +2,16 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>The shocks of one wheel: the housing hangs on the chassis, the pins go to the axle, and each looks at the other.</summary>
+/// <summary>
+/// The shocks of one wheel: the housing hangs on the chassis, the pins go to the axle, and each looks at the other.
+/// </summary>
 public class SuspensionEntity : EngineEntity
 {
     public Placement pins = null!;
-    [Stored] internal LookConstraint pinsLookAt = null!, housingLookat = null!;
+
+    [Stored]
+    internal LookConstraint pinsLookAt = null!,
+        housingLookat = null!;
 
     public void Enable(bool enabled) => pinsLookAt.Enabled = housingLookat.Enabled = enabled;
 
@@ -25,6 +30,7 @@ public class SuspensionEntity : EngineEntity
     protected override void OnDestroyEntity()
     {
         base.OnDestroyEntity();
-        if (pins != null) Destroy(pins.SceneObject); // they would stay behind on the axle
+        if (pins != null)
+            Destroy(pins.SceneObject); // they would stay behind on the axle
     }
 }

@@ -26,6 +26,7 @@ public class TyreEntity : EngineEntity
 
     protected override void OnStarted()
     {
-        if (WheelOffCollider != null) WheelOffCollider.Enabled = isTornOff;
+        if (WheelOffCollider != null)
+            WheelOffCollider.Enabled = isTornOff;
     }
 }

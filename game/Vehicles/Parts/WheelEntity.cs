@@ -19,6 +19,7 @@ public class WheelEntity : EngineEntity
 
     protected override void OnStarted()
     {
-        if (RimCollider != null) RimCollider.Enabled = !isTornOff;
+        if (RimCollider != null)
+            RimCollider.Enabled = !isTornOff;
     }
 }

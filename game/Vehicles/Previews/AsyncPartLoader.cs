@@ -19,20 +19,28 @@ public class AsyncPartLoader(params PartResource[] resources) : IGameObjectLoade
     public virtual Task<SceneObject?> LoadGameObject(CancellationToken cancellationToken, Async.Priority priority)
     {
         SceneObject root = Part = new SceneObject("Part", active: false);
-        return PreviewRoot.Fill(root, resources, resource => CreatePart(root, resource, cancellationToken), cancellationToken);
+        return PreviewRoot.Fill(
+            root,
+            resources,
+            resource => CreatePart(root, resource, cancellationToken),
+            cancellationToken
+        );
     }
 
     protected virtual void SetUpPart(SceneObject part, PartResource resource)
     {
         ResetMeshColors(part);
-        if (part.GetComponent<PartEntity>() is not { } entity) return;
+        if (part.GetComponent<PartEntity>() is not { } entity)
+            return;
 
         var block = new RendererValues();
         block.SetFloat(mudCoverage, 0f);
         foreach (MeshRenderer renderer in entity.MeshRenderers)
-            if (renderer.SceneObject.Layer != GameLayers.ShadowLayer) renderer.SetValues(block);
+            if (renderer.SceneObject.Layer != GameLayers.ShadowLayer)
+                renderer.SetValues(block);
         entity.SetupRendererData(resource.Part, resource.Part.GetWearOrDefault(), block);
-        if (entity is RadiatorEntity radiator) radiator.EnableAnimation(false);
+        if (entity is RadiatorEntity radiator)
+            radiator.EnableAnimation(false);
     }
 
     protected static void ResetTransform(Placement transform, SceneObject root) => PreviewRoot.Adopt(root, transform);
@@ -47,10 +55,21 @@ public class AsyncPartLoader(params PartResource[] resources) : IGameObjectLoade
 
     private async Task CreatePart(SceneObject root, PartResource resource, CancellationToken token)
     {
-        SceneObject? made = resource is PartResourceEmptyBody
-            ? new SceneObject(resource.GetResourcePath())
-            : (await PartEntity.CreateAsync<PartEntity>(resource.NameResolver!, resource.Part, resource.Lod, root, enabled: true, token))?.gameObject;
-        if (made == null) return;
+        SceneObject? made =
+            resource is PartResourceEmptyBody
+                ? new SceneObject(resource.GetResourcePath())
+                : (
+                    await PartEntity.CreateAsync<PartEntity>(
+                        resource.NameResolver!,
+                        resource.Part,
+                        resource.Lod,
+                        root,
+                        enabled: true,
+                        token
+                    )
+                )?.gameObject;
+        if (made == null)
+            return;
         ResetTransform(made.Placement, root);
         SetUpPart(made, resource);
     }

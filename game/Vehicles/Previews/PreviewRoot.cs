@@ -6,11 +6,20 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>What the loaders of previews have in common. Each load has a root of its own, so several may be under way.</summary>
+/// <summary>
+/// What the loaders of previews have in common. Each load has a root of its own, so several may be under way.
+/// </summary>
 internal static class PreviewRoot
 {
-    /// <summary>Loads the resources one after the other. A load that fails or is cancelled leaves nothing behind.</summary>
-    public static async Task<SceneObject?> Fill<T>(SceneObject root, T[] resources, Func<T, Task> create, CancellationToken token)
+    /// <summary>
+    /// Loads the resources one after the other. A load that fails or is cancelled leaves nothing behind.
+    /// </summary>
+    public static async Task<SceneObject?> Fill<T>(
+        SceneObject root,
+        T[] resources,
+        Func<T, Task> create,
+        CancellationToken token
+    )
     {
         bool isDone = false;
         try
@@ -18,7 +27,8 @@ internal static class PreviewRoot
             foreach (T resource in resources)
             {
                 await create(resource);
-                if (token.IsCancellationRequested || root == null) return null;
+                if (token.IsCancellationRequested || root == null)
+                    return null;
             }
 
             isDone = true;
@@ -26,7 +36,8 @@ internal static class PreviewRoot
         }
         finally
         {
-            if (!isDone) EngineObject.Destroy(root);
+            if (!isDone)
+                EngineObject.Destroy(root);
         }
     }
 

@@ -8,12 +8,13 @@ using JUXFramework;
 namespace FOZ.Tests;
 
 /// <summary>
-/// One truck at the origin of packed dirt without end, heading along z, and whatever is put in its way. All of it is destroyed when the trial is
-/// disposed.
+/// One truck at the origin of packed dirt without end, heading along z, and whatever is put in its way. All of it is
+/// destroyed when the trial is disposed.
 /// </summary>
 public sealed class Trial : IDisposable
 {
-    private const float DirtDrag = 0.5f, LaneWidth = 24f;
+    private const float DirtDrag = 0.5f,
+        LaneWidth = 24f;
 
     private readonly SceneObject place = new("Trial");
 
@@ -53,27 +54,37 @@ public sealed class Trial : IDisposable
         Drive(1f, () => { });
     }
 
-    /// <summary>Lets a driver act before each physics step, for the given number of seconds or until a condition holds.</summary>
+    /// <summary>
+    /// Lets a driver act before each physics step, for the given number of seconds or until a condition holds.
+    /// </summary>
     /// <returns>Whether the condition came to hold.</returns>
     public bool Drive(float seconds, Action driver, Func<bool>? until = null)
     {
         for (Seconds = 0f; Seconds < seconds; Seconds += Clock.StepLength)
         {
-            if (until?.Invoke() == true) return true;
+            if (until?.Invoke() == true)
+                return true;
             driver();
             EngineLoop.Frame(Clock.StepLength);
         }
         return false;
     }
 
-    public void HoldSpeed(float speed, float steering = 0f) => Truck.Hold(Numbers.Clamp01(0.3f + (speed - Speed) * 0.5f), steering);
+    public void HoldSpeed(float speed, float steering = 0f) =>
+        Truck.Hold(Numbers.Clamp01(0.3f + (speed - Speed) * 0.5f), steering);
 
     /// <summary>Raised ground across the way: heights over metres along z.</summary>
     public void AddRamp(IEnumerable<Vector2> profile)
     {
         Vector2[] points = [.. profile];
-        AddGround("Ramp", Grid(1, points.Length - 1, (column, row) => new Vector3((column - 0.5f) * LaneWidth, points[row].Y, points[row].X)))
-            .AddComponent<Surface>().drag = DirtDrag;
+        AddGround(
+                "Ramp",
+                Grid(1, points.Length - 1, (column, row) =>
+                    new Vector3((column - 0.5f) * LaneWidth, points[row].Y, points[row].X)
+                )
+            )
+            .AddComponent<Surface>()
+            .drag = DirtDrag;
     }
 
     /// <summary>A crushed car with its side to the truck.</summary>
@@ -81,7 +92,10 @@ public sealed class Trial : IDisposable
     {
         float foot = 0.5f + height / MathF.Tan(sideDegrees * Numbers.DegreesToRadians);
         Vector2[] section = [new(-foot, 0f), new(-0.5f, height), new(0.5f, height), new(foot, 0f)];
-        var car = AddGround("Scrap car", Grid(1, 3, (column, row) => new Vector3((column - 0.5f) * 4.6f, section[row].Y, z + foot + section[row].X)));
+        var car = AddGround(
+            "Scrap car",
+            Grid(1, 3, (column, row) => new Vector3((column - 0.5f) * 4.6f, section[row].Y, z + foot + section[row].X))
+        );
         car.AddComponent<Surface>().drag = DirtDrag;
     }
 
@@ -90,8 +104,9 @@ public sealed class Trial : IDisposable
     {
         var pond = Add("Pond", LayerTable.Water, active: false);
         pond.Placement.Position = new Vector3(0f, depth, z + length / 2f);
-        pond.AddComponent<MeshHolder>().SharedMesh =
-            Grid(12, 50, (column, row) => new Vector3((column / 12f - 0.5f) * LaneWidth, 0f, (row / 50f - 0.5f) * length));
+        pond.AddComponent<MeshHolder>().SharedMesh = Grid(12, 50, (column, row) =>
+            new Vector3((column / 12f - 0.5f) * LaneWidth, 0f, (row / 50f - 0.5f) * length)
+        );
         pond.AddComponent<MeshRenderer>().SharedMaterial = new Material("Game/Water/Surface");
         var box = pond.AddComponent<BoxCollider>();
         box.IsTrigger = true;
@@ -106,13 +121,18 @@ public sealed class Trial : IDisposable
     /// <summary>A bed of deep mud that begins at a place.</summary>
     public void AddMud(float z, int length)
     {
-        const float Level = 0.8f, Cell = 0.5f;
-        var mesh = Grid(24, 2 * length, (column, row) => new Vector3((column - 12) * Cell, MathF.Min(row * Cell * 0.1f, Level), z + row * Cell));
+        const float Level = 0.8f,
+            Cell = 0.5f;
+        var mesh = Grid(24, 2 * length, (column, row) =>
+            new Vector3((column - 12) * Cell, MathF.Min(row * Cell * 0.1f, Level), z + row * Cell)
+        );
         var mud = AddGround("Mud", mesh, active: false).AddComponent<Mud>();
         mud.grip = 0.75f;
         mud.drag = 1.5f;
         mud.colliderSink = 0.45f;
-        mud.verticalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, -0.8f), (0.5f, -0.8f), (1f, 0.45f), (1.35f, 0f)));
+        mud.verticalDisplacementCurve = new AnimationCurveObject(
+            KeyCurve.Straight((0f, -0.8f), (0.5f, -0.8f), (1f, 0.45f), (1.35f, 0f))
+        );
         mud.horizontalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, 0f)));
         mud.SceneObject.SetActive(true);
     }

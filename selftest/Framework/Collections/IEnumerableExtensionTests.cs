@@ -9,13 +9,16 @@ namespace JUXFramework.Tests;
 [TestFixture("A set of tests for the IEnumerable extension methods")]
 public sealed class IEnumerableExtensionTests
 {
-    private static readonly IEnumerable<string> items = ["Item 1", "Item 2", "Item 3", "Item 4"], none = [];
+    private static readonly IEnumerable<string> items = ["Item 1", "Item 2", "Item 3", "Item 4"],
+        none = [];
 
     [Test("Runs a function for every instance in a list", 10f)]
     public void ForEach()
     {
         int total = 0;
-        new List<int> { 1, 20, 300, 4000, 50000, 600000, 7000000, 80000000, 900000000 }.ForEach(number => total += number);
+        new List<int> { 1, 20, 300, 4000, 50000, 600000, 7000000, 80000000, 900000000 }.ForEach(number =>
+            total += number
+        );
         total.Should().Be(987654321);
     }
 
@@ -35,7 +38,8 @@ public sealed class IEnumerableExtensionTests
     public void IndexOfInEmpty() => none.IndexOf("Item 1").Should().Be(-1);
 
     [Test("Get the index of a value in the list, or return -1", 10f)]
-    public void FindIndexWithPredicate() => "#?".Select(sign => items.Append("Item #5").FindIndex(item => item.Contains(sign))).Should().Equal(4, -1);
+    public void FindIndexWithPredicate() =>
+        "#?".Select(sign => items.Append("Item #5").FindIndex(item => item.Contains(sign))).Should().Equal(4, -1);
 
     [Test("Get the index of a value in an empty list, shoud return -1", 10f)]
     public void FindIndexWithPredicateInEmpty() => none.FindIndex(_ => true).Should().Be(-1);

@@ -13,13 +13,17 @@ public sealed class IEnumeratorTests
     public void IEnumeratorTest()
     {
         string[] entries = ["entry1", "entry2", "entry3", "entry4"];
-        new[] { entries.GetEnumerator(), entries[..0].GetEnumerator(), null }.Select(CountSteps).Should().Equal(4, 0, 0);
+        new[] { entries.GetEnumerator(), entries[..0].GetEnumerator(), null }
+            .Select(CountSteps)
+            .Should()
+            .Equal(4, 0, 0);
     }
 
     private static int CountSteps(IEnumerator? routine)
     {
         int count = 0;
-        for (var steps = new YieldEnumerator(routine); steps.MoveNext();) count++;
+        for (var steps = new YieldEnumerator(routine); steps.MoveNext(); )
+            count++;
         return count;
     }
 }

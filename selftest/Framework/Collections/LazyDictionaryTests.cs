@@ -12,7 +12,8 @@ public sealed class LazyDictionaryTests
     {
         var empty = new SceneObject("empty");
         var objects = new LazyDictionary<string, SceneObject>(empty);
-        foreach (string key in (string[])["A", "B", "C"]) objects[key].Should().BeSameAs(empty);
+        foreach (string key in (string[])["A", "B", "C"])
+            objects[key].Should().BeSameAs(empty);
         EngineObject.Destroy(empty);
     }
 }

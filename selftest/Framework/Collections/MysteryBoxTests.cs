@@ -27,17 +27,23 @@ public sealed class MysteryBoxTests
     public void GeneratorRewardValid() => Describe(reward).Should().Be((1000, 1f, Tier.Common));
 
     [Test("Check to see if other rewards are valid", 10f)]
-    public void GeneratorOtherRewardsValid() => otherRewards.Select(Describe).Should().Equal((100, 1f, Tier.Common), (200, 2f, Tier.Common));
+    public void GeneratorOtherRewardsValid() =>
+        otherRewards.Select(Describe).Should().Equal((100, 1f, Tier.Common), (200, 2f, Tier.Common));
 
-    private static (int, float, Tier) Describe(TieredReward cash) => (cash.Value, ((CashReward)cash).Modifier, cash.Tier);
+    private static (int, float, Tier) Describe(TieredReward cash) =>
+        (cash.Value, ((CashReward)cash).Modifier, cash.Tier);
 
     private sealed class RiggedGenerator : IRewardGenerator
     {
         public float Score { get; private set; }
 
         public void GenerateRewards(float score, int additionalRewardCount) => Score = score;
+
         public TieredReward GetReward() => new CashReward(1000, 1f);
-        public void GetRewards(out TieredReward reward, out TieredReward[] otherRewards) => (reward, otherRewards) = (GetReward(), GetFakeRewards());
+
+        public void GetRewards(out TieredReward reward, out TieredReward[] otherRewards) =>
+            (reward, otherRewards) = (GetReward(), GetFakeRewards());
+
         public TieredReward[] GetFakeRewards() => [new CashReward(100, 1f), new CashReward(200, 2f)];
     }
 

@@ -12,7 +12,9 @@ public sealed class QueueExtensionTests
     public void Dequeue()
     {
         var queue = new Queue<int>(Enumerable.Range(0, 100));
-        IEnumerable<int> ten = queue.Dequeue(10), five = queue.Dequeue(5), none = queue.Dequeue(-1);
+        IEnumerable<int> ten = queue.Dequeue(10),
+            five = queue.Dequeue(5),
+            none = queue.Dequeue(-1);
         queue.Count.Should().Be(100, "items only leave the queue when the result is enumerated");
         ten.ToList().Should().Equal(Enumerable.Range(0, 10));
         five.ToList().Should().Equal(10, 11, 12, 13, 14);

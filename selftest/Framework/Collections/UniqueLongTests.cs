@@ -15,7 +15,8 @@ public sealed class UniqueLongTests
         var ids = new List<long>();
         foreach (object? pause in (object?[])[Wait.Seconds(1f), null, null])
         {
-            for (int i = 0; i < 10_000; i++) ids.Add(new UniqueLong());
+            for (int i = 0; i < 10_000; i++)
+                ids.Add(new UniqueLong());
             ValidateList(ids);
             yield return pause;
         }

@@ -16,11 +16,20 @@ public sealed class WeightedExtensionTests
     [Test("Get a weighted random value", 10f)]
     public void WeightedRandom()
     {
-        var weights = new Dictionary<string, float> { ["Item 1"] = 0.35f, ["Item 2"] = 0.2f, ["Item 3"] = 0.45f };
+        var weights = new Dictionary<string, float>
+        {
+            ["Item 1"] = 0.35f,
+            ["Item 2"] = 0.2f,
+            ["Item 3"] = 0.45f,
+        };
         var counts = weights.Keys.ToDictionary(item => item, _ => 0);
-        for (int i = 0; i < Draws; i++) counts[weights.GetRandomWeightedValue()]++;
-        counts.Should().OnlyContain(count => InValidRange((float)count.Value / Draws, weights[count.Key], MARGIN_EPLISON));
+        for (int i = 0; i < Draws; i++)
+            counts[weights.GetRandomWeightedValue()]++;
+        counts
+            .Should()
+            .OnlyContain(count => InValidRange((float)count.Value / Draws, weights[count.Key], MARGIN_EPLISON));
     }
 
-    private static bool InValidRange(float percentage, float requiredPercentage, float epsilon) => MathF.Abs(percentage - requiredPercentage) < epsilon;
+    private static bool InValidRange(float percentage, float requiredPercentage, float epsilon) =>
+        MathF.Abs(percentage - requiredPercentage) < epsilon;
 }

@@ -19,7 +19,9 @@ public sealed class ComponentExtensionTests
     public void GetFirst()
     {
         var child = TransformExtensionTests.Child(dummyObject.Placement, "Child 1").SceneObject;
-        var grandchild = TransformExtensionTests.Child(TransformExtensionTests.Child(dummyObject.Placement, "Child 2"), "Grandchild 1").SceneObject;
+        var grandchild = TransformExtensionTests
+            .Child(TransformExtensionTests.Child(dummyObject.Placement, "Child 2"), "Grandchild 1")
+            .SceneObject;
         var own = dummyObject.AddComponent<TestComponent>();
         own.First<TestComponent>().Should().BeSameAs(own);
         foreach (var holder in (SceneObject[])[child, grandchild])

@@ -15,7 +15,8 @@ public sealed class EmptyBehaviourTests
     public void TearDown() => EngineObject.Destroy(behaviour.SceneObject);
 
     [Test("Add a component")]
-    public void AddComponent() => behaviour.AddComponent<PhysicsBody>().Should().BeSameAs(behaviour.GetComponent<PhysicsBody>());
+    public void AddComponent() =>
+        behaviour.AddComponent<PhysicsBody>().Should().BeSameAs(behaviour.GetComponent<PhysicsBody>());
 
     [Test("Remove a component")]
     public IEnumerator RemoveComponent() => LeavesNone(1, behaviour.RemoveComponent<SoundSource>);
@@ -25,7 +26,8 @@ public sealed class EmptyBehaviourTests
 
     private IEnumerator LeavesNone(int count, Action remove)
     {
-        for (int i = 0; i < count; i++) behaviour.SceneObject.AddComponent<SoundSource>();
+        for (int i = 0; i < count; i++)
+            behaviour.SceneObject.AddComponent<SoundSource>();
         behaviour.GetComponents<SoundSource>().Should().HaveCount(count);
         remove();
         yield return null;

@@ -42,6 +42,8 @@ public sealed class RectTransformExtensionTests
     private void CheckFills(Vector2 lowerLeft, Vector2 upperRight)
     {
         rect.Parent.Should().BeSameAs(canvas);
-        (rect.AnchorMin, rect.AnchorMax, rect.OffsetMin, rect.OffsetMax).Should().Be((Vector2.Zero, Vector2.One, lowerLeft, upperRight));
+        (rect.AnchorMin, rect.AnchorMax, rect.OffsetMin, rect.OffsetMax)
+            .Should()
+            .Be((Vector2.Zero, Vector2.One, lowerLeft, upperRight));
     }
 }

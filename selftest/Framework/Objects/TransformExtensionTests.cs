@@ -19,10 +19,13 @@ public sealed class TransformExtensionTests
     [Test("Finds a child recursively down the chain of the hierarchy", 10f)]
     public void FindRecursive()
     {
-        Placement first = Child(dummyTransform, "Child 1"), second = Child(dummyTransform, "Child 2");
+        Placement first = Child(dummyTransform, "Child 1"),
+            second = Child(dummyTransform, "Child 2");
         Child(second, "Grandchild 2");
         Placement deepest = Child(Child(second, "Grandchild 3"), "GreatGrandchild 1");
-        foreach (var wanted in (Placement[])[Child(first, "Grandchild 1"), Child(second, "Grandchild 4"), second, deepest])
+        foreach (
+            var wanted in (Placement[])[Child(first, "Grandchild 1"), Child(second, "Grandchild 4"), second, deepest]
+        )
             dummyTransform.FindRecursive(wanted.Name).Should().BeSameAs(wanted);
         dummyTransform.FindRecursive("Dummy Object").Should().BeNull();
     }
@@ -34,7 +37,9 @@ public sealed class TransformExtensionTests
         affixed.EulerAngles = affixed.Position = affixed.LocalScale = new Vector3(100f, 200f, 300f);
         affixed.AffixTo(dummyTransform);
         affixed.Parent.Should().BeSameAs(dummyTransform);
-        (affixed.LocalPosition, affixed.LocalRotation, affixed.LocalScale).Should().Be((Vector3.Zero, Quaternion.Identity, Vector3.One));
+        (affixed.LocalPosition, affixed.LocalRotation, affixed.LocalScale)
+            .Should()
+            .Be((Vector3.Zero, Quaternion.Identity, Vector3.One));
     }
 
     internal static Placement Child(Placement parent, string name)

@@ -21,7 +21,8 @@ public sealed class CachedServerPrefsTests
     }
 
     [Test("Gets a default value from valid source", 15f)]
-    private void GetDefaultValidPrefFromValidSource() => new CachedServerPrefs(source.Address).Get("laps", 1).Should().Be(1);
+    private void GetDefaultValidPrefFromValidSource() =>
+        new CachedServerPrefs(source.Address).Get("laps", 1).Should().Be(1);
 
     [Test("Gets the actual values from the server", 15f)]
     private IEnumerator GetValidPrefFromValidSource()

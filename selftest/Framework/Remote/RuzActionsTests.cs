@@ -13,14 +13,21 @@ public sealed class RuzActionsTests
     [Test]
     private IEnumerator Test1()
     {
-        if (!DebugSession.IsAllowed) TestBackend.Skip("only a development build uploads.");
+        if (!DebugSession.IsAllowed)
+            TestBackend.Skip("only a development build uploads.");
         TestBackend.Require();
         Config.Get<RemoteActionsConfig>().filesAPIKey = TestBackend.ApiKey!;
         string folder = Path.Combine(Folders.Data, "upload");
         Folders.WriteWhole(Path.Combine(folder, "note.txt"), "Nothing of a player's".ToBytes());
         RemoteActions.Upload(folder);
 
-        using var stored = DreamFactory.Get<string>(TestBackend.ApiKey, "files", "remote_actions", "results", RemoteActions.Identifier + ".zip");
+        using var stored = DreamFactory.Get<string>(
+            TestBackend.ApiKey,
+            "files",
+            "remote_actions",
+            "results",
+            RemoteActions.Identifier + ".zip"
+        );
         yield return stored;
         stored.Error.Should().BeNull();
     }

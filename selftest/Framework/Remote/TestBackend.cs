@@ -4,10 +4,13 @@ using JUXFramework.Testing;
 
 namespace JUXFramework.Tests;
 
-/// <summary>The backend that fixtures may talk to. It is named in the environment; without one their tests are skipped.</summary>
+/// <summary>
+/// The backend that fixtures may talk to. It is named in the environment; without one their tests are skipped.
+/// </summary>
 internal static class TestBackend
 {
-    private const string AddressVariable = "FOZ_TEST_BACKEND", KeyVariable = "FOZ_TEST_API_KEY";
+    private const string AddressVariable = "FOZ_TEST_BACKEND",
+        KeyVariable = "FOZ_TEST_API_KEY";
 
     public static string? ApiKey => System.Environment.GetEnvironmentVariable(KeyVariable);
 
@@ -15,8 +18,14 @@ internal static class TestBackend
     public static void Require()
     {
         string address = System.Environment.GetEnvironmentVariable(AddressVariable) ?? "";
-        if (string.IsNullOrEmpty(ApiKey) || !Uri.TryCreate(address, UriKind.Absolute, out Uri? place) || place is { IsLoopback: false, Scheme: not "https" })
-            Skip($"it needs a key in {KeyVariable}, and an address on this machine or with https in {AddressVariable}.");
+        if (
+            string.IsNullOrEmpty(ApiKey)
+            || !Uri.TryCreate(address, UriKind.Absolute, out Uri? place)
+            || place is { IsLoopback: false, Scheme: not "https" }
+        )
+            Skip(
+                $"it needs a key in {KeyVariable}, and an address on this machine or with https in {AddressVariable}."
+            );
         DreamFactory.Settings.apiURL = address;
     }
 

@@ -36,8 +36,10 @@ public sealed class TimeTests
     [Test("Check deltaTime")]
     private IEnumerator CheckDeltaTime()
     {
-        float total = 0f, start = Clock.RealTime;
-        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < 3.0; total += Clock.Delta) yield return null;
+        float total = 0f,
+            start = Clock.RealTime;
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < 3.0; total += Clock.Delta)
+            yield return null;
         total.Should().BePositive().And.BeApproximately(Clock.RealTime - start, Margin);
     }
 

@@ -42,7 +42,9 @@ public sealed class YieldEnumeratorTests
     {
         using var page = new LocalPage("Hello");
         string? answer = null;
-        yield return new WebRequest(page.Address, 30f).SendRequest(completeDelegate: (_, _, text, _) => answer = text).AsIEnumerator();
+        yield return new WebRequest(page.Address, 30f)
+            .SendRequest(completeDelegate: (_, _, text, _) => answer = text)
+            .AsIEnumerator();
         answer.Should().Be("Hello");
         Assert.Pass();
     }

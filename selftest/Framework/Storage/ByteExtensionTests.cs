@@ -33,7 +33,8 @@ public sealed class ByteExtensionTests
     [Test("Tests converting a byte array to text", 10f)]
     public void ToText()
     {
-        for (int i = 0; i < bytes.Length; i++) bytes[i] = (byte)(i % 2 == 0 ? 64 : 45);
+        for (int i = 0; i < bytes.Length; i++)
+            bytes[i] = (byte)(i % 2 == 0 ? 64 : 45);
         bytes.ToText().Should().Be(string.Concat(Enumerable.Repeat("@-", 512)));
     }
 }

@@ -7,7 +7,8 @@ namespace JUXFramework.Tests;
 [TestFixture("DataTests", 0, TestDomain.Editor)]
 public sealed class DataTests
 {
-    private readonly NoData first = new(), second = new();
+    private readonly NoData first = new(),
+        second = new();
 
     [Test("Results keep the order in which they were added")]
     public IEnumerator Test1()

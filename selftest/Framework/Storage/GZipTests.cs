@@ -15,7 +15,8 @@ public sealed class GZipTests
     [Test("Zips a file and compares its content", 10f)]
     public IEnumerator ZipFile()
     {
-        string textPath = FixtureContent.PathOf("JUXFramework.Tests/Resources/Document.txt"), zipPath = Path.ChangeExtension(textPath, "zip");
+        string textPath = FixtureContent.PathOf("JUXFramework.Tests/Resources/Document.txt"),
+            zipPath = Path.ChangeExtension(textPath, "zip");
         EngineLog.Log($"Text Path: {textPath}");
         EngineLog.Log($"Zip Path: {zipPath}");
         var packing = GZip.Compress(textPath).AsIEnumerator();

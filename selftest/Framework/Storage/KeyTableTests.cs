@@ -16,16 +16,25 @@ public sealed class KeyTableTests
     public void InsertValue() => Standard(standardRow).RowCount.Should().Be(1);
 
     [Test("Attempts to insert two unique rows into a KeyTable", 10f)]
-    public void InsertUniqueValue() => Standard(standardRow, ["Title 2", "4321", "Description"]).Select(row => row[0]).Should().Equal("1234", "4321");
+    public void InsertUniqueValue() =>
+        Standard(standardRow, ["Title 2", "4321", "Description"]).Select(row => row[0]).Should().Equal("1234", "4321");
 
     [Test("Attempts to insert 100 unique row into a KeyTable", 10f)]
     public void InsertMutlipleUniqueValue() =>
-        Standard([.. Enumerable.Range(0, 100).Select(i => new[] { $"{i}", "1234", "Description" })]).RowCount.Should().Be(100);
+        Standard([.. Enumerable.Range(0, 100).Select(i => new[] { $"{i}", "1234", "Description" })])
+            .RowCount.Should()
+            .Be(100);
 
-    [Test("Attempts to insert a row with LESS than the number of required rows", 10f), ExpectedException(typeof(TableColumnMismatchException))]
+    [
+        Test("Attempts to insert a row with LESS than the number of required rows", 10f),
+        ExpectedException(typeof(TableColumnMismatchException))
+    ]
     public void InsertJaggedRowSmaller() => Standard().Add("Title", "1234");
 
-    [Test("Attempts to insert a row with MORE than the number of required rows", 10f), ExpectedException(typeof(TableColumnMismatchException))]
+    [
+        Test("Attempts to insert a row with MORE than the number of required rows", 10f),
+        ExpectedException(typeof(TableColumnMismatchException))
+    ]
     public void InsertJaggedRowLarger() => Standard().Add("Title", "1234", "Description 1", "Description 2");
 
     [Test("Attempts to retrive the value for a specific table cell", 10f)]
@@ -35,7 +44,10 @@ public sealed class KeyTableTests
         (row["Key"], row["Field 2"], row[0]).Should().Be(("Title", "Description", "1234"));
     }
 
-    [Test("Attempts to retrive the value for key not in the table", 10f), ExpectedException(typeof(KeyNotFoundException))]
+    [
+        Test("Attempts to retrive the value for key not in the table", 10f),
+        ExpectedException(typeof(KeyNotFoundException))
+    ]
     public void TryGetNonExistentKey() => _ = Standard(standardRow)["Title X"][0];
 
     [Test(OutOfRange, 10f), ExpectedException(typeof(KeyNotFoundException))]
@@ -51,24 +63,47 @@ public sealed class KeyTableTests
     [ExpectedException(typeof(KeyNotFoundException))]
     public void MultiKeyTableReverse() => _ = TwoKeys()["1234", "Title"];
 
-    [Test("Attempts to insert a duplicate row into a KeyTable, with duplicate mode set to exception", 10f), ExpectedException(typeof(ArgumentException))]
+    [
+        Test("Attempts to insert a duplicate row into a KeyTable, with duplicate mode set to exception", 10f),
+        ExpectedException(typeof(ArgumentException))
+    ]
     public void InsertDuplicateValueWithException() => Standard(standardRow, ["Title", "4321", "Description"]);
 
-    [Test("Attempts to insert a duplicate row into a KeyTable, with duplicate mode set to override", 10f), ExpectedException(typeof(ArgumentException))]
-    public void InsertDuplicateValueWithOverride() => Standard(["Title", "Initial Value", "Description"], ["Title", "Overridden Value", "Description"]);
+    [
+        Test("Attempts to insert a duplicate row into a KeyTable, with duplicate mode set to override", 10f),
+        ExpectedException(typeof(ArgumentException))
+    ]
+    public void InsertDuplicateValueWithOverride() =>
+        Standard(["Title", "Initial Value", "Description"], ["Title", "Overridden Value", "Description"]);
 
     [Test("Attempts to merge one keytable with another, both having the same column headers and unique values", 10f)]
-    public void MergeTablesWithSameHeaders() => (Standard(["Title 1", "1234", "Description"], ["Title 2", "4321", "Description"]) + Right())
-        .Select(row => row["Key"]).Should().Equal("Title 1", "Title 2", "Title 3", "Title 4");
+    public void MergeTablesWithSameHeaders() =>
+        (Standard(["Title 1", "1234", "Description"], ["Title 2", "4321", "Description"]) + Right())
+            .Select(row => row["Key"])
+            .Should()
+            .Equal("Title 1", "Title 2", "Title 3", "Title 4");
 
-    [Test("Attempts to merge one keytable with another, with different column lengths", 10f), ExpectedException(typeof(TableHeaderMismatchException))]
-    public void MergeTablesWithDifferentHeaderLengths() => _ = Table(["Key {Key}", "Field 1", "Field 2", "Field 3"],
-        ["Title 1", "1234", "Description 1", "Red"], ["Title 2", "4321", "Description 1", "Orange"]) + Right();
+    [
+        Test("Attempts to merge one keytable with another, with different column lengths", 10f),
+        ExpectedException(typeof(TableHeaderMismatchException))
+    ]
+    public void MergeTablesWithDifferentHeaderLengths() =>
+        _ =
+            Table(
+                ["Key {Key}", "Field 1", "Field 2", "Field 3"],
+                ["Title 1", "1234", "Description 1", "Red"],
+                ["Title 2", "4321", "Description 1", "Orange"]
+            ) + Right();
 
     [Test("Attempts to merge one keytable with another, with different column headers, but same length", 10f)]
     [ExpectedException(typeof(TableHeaderMismatchException))]
     public void MergeTablesWithDifferentHeaders() =>
-        _ = Table(["Key {Key}", "Field 1", "Description Field"], ["Title 1", "1234", "Description 1"], ["Title 2", "4321", "Description 1"]) + Right();
+        _ =
+            Table(
+                ["Key {Key}", "Field 1", "Description Field"],
+                ["Title 1", "1234", "Description 1"],
+                ["Title 2", "4321", "Description 1"]
+            ) + Right();
 
     [Test("Create a keytable from a template", 10f)]
     public void CreateTableFromTemplate()
@@ -79,13 +114,16 @@ public sealed class KeyTableTests
     }
 
     private static KeyTable Standard(params string[][] rows) => Table(["Key {Key}", "Field 1", "Field 2"], rows);
+
     private static KeyTable TwoKeys() => Table(["Key 1 {Key}", "Key 2 {Key}", "Field 1"], standardRow);
+
     private static KeyTable Right() => Standard(["Title 3", "1234", "Description"], ["Title 4", "4321", "Description"]);
 
     private static KeyTable Table(string[] headers, params string[][] rows)
     {
         var table = new KeyTable(headers, DuplicateMode.Exception);
-        foreach (string[] row in rows) table.InsertRow(row);
+        foreach (string[] row in rows)
+            table.InsertRow(row);
         return table;
     }
 }

@@ -8,7 +8,8 @@ namespace JUXFramework.Tests;
 public sealed class MemoryStorageTests
 {
     private readonly MemoryStorage storage = new();
-    private readonly StorageKey key = new("trucks", "1"), otherKey = new("trucks", "2");
+    private readonly StorageKey key = new("trucks", "1"),
+        otherKey = new("trucks", "2");
 
     [Test("Written data is still there after loading")]
     public IEnumerator Test1()

@@ -28,12 +28,19 @@ public sealed class ColourExtensionTests
     public void SetNoColourValue() => half.Set(-1f, -1f, -1f, -1f).Should().Be(half);
 
     [Test("Perceived brightness test", 10f)]
-    public void PerceivedBrightness() => new[] { Color.Black, Color.Blue, Color.Red, Color.Green, Color.White }
-        .Select(colour => colour.PerceivedBrightness()).Should().BeInAscendingOrder().And.OnlyHaveUniqueItems();
+    public void PerceivedBrightness() =>
+        new[] { Color.Black, Color.Blue, Color.Red, Color.Green, Color.White }
+            .Select(colour => colour.PerceivedBrightness())
+            .Should()
+            .BeInAscendingOrder()
+            .And.OnlyHaveUniqueItems();
 
     [Test("Check to see if two colours are approximately the same", 10f)]
-    public void Approximately() => new Color[] { new(1f, 0.05f, 0f), new(1f, 0.025f, 0f), new(0.9f, 0.45f, 0.3f, 0.8f), Color.Green }
-        .Select(colour => Color.Red.IsApproximately(colour)).Should().Equal(true, true, false, false);
+    public void Approximately() =>
+        new Color[] { new(1f, 0.05f, 0f), new(1f, 0.025f, 0f), new(0.9f, 0.45f, 0.3f, 0.8f), Color.Green }
+            .Select(colour => Color.Red.IsApproximately(colour))
+            .Should()
+            .Equal(true, true, false, false);
 
     [Test]
     public void ToHexString()

@@ -9,8 +9,10 @@ public sealed class IntExtensionTests
 {
     [Test("Tests the ToFormattedOrdinal() method", 10f)]
     public void ToFormattedOrdinal() =>
-        new[] { 1, 2, 3, 4, 11, 12, 13, 21 }.Select(place => place.ToFormattedOrdinal())
-            .Should().Equal("1st", "2nd", "3rd", "4th", "11th", "12th", "13th", "21st");
+        new[] { 1, 2, 3, 4, 11, 12, 13, 21 }
+            .Select(place => place.ToFormattedOrdinal())
+            .Should()
+            .Equal("1st", "2nd", "3rd", "4th", "11th", "12th", "13th", "21st");
 
     [Test("Tests the IsBetween() method", 10f)]
     public void IsBetween() => Enumerable.Range(0, 6).Where(value => value.IsBetween(2, 4)).Should().Equal(2, 3, 4);

@@ -13,5 +13,6 @@ public sealed class MathsTests
     public void Lerp() => shares.Select(share => Maths.Lerp(10f, 20f, share)).Should().Equal(10f, 12.5f, 20f);
 
     [Test("Lerp Unclamped", 10f)]
-    public void LerpUnclamped() => shares.Select(share => Maths.LerpUnclamped(10f, 20f, share)).Should().Equal(0f, 12.5f, 30f);
+    public void LerpUnclamped() =>
+        shares.Select(share => Maths.LerpUnclamped(10f, 20f, share)).Should().Equal(0f, 12.5f, 30f);
 }

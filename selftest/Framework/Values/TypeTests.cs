@@ -19,17 +19,31 @@ public sealed class TypeTests
 
     private static void Finds<T>(params string[] own)
     {
-        var methods = typeof(T).GetAllMethods(BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+        var methods = typeof(T).GetAllMethods(
+            BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+        );
         string[] names = [.. methods.Select(method => method.Name)];
         EngineLog.Log(names.ToArrayString());
         names.Should().StartWith(own).And.Contain(nameof(ToString)).And.OnlyHaveUniqueItems();
     }
 
-    private class A { private void Method1() { } }
+    private class A
+    {
+        private void Method1() { }
+    }
 
-    private class B : A { private void Method2() { } }
+    private class B : A
+    {
+        private void Method2() { }
+    }
 
-    private class C<T> : B { private void Method3() { } }
+    private class C<T> : B
+    {
+        private void Method3() { }
+    }
 
-    private sealed class D : C<D> { private void Method4() { } }
+    private sealed class D : C<D>
+    {
+        private void Method4() { }
+    }
 }

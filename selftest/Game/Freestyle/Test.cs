@@ -15,13 +15,20 @@ public sealed class Test : GameModeTestBase
     public IEnumerator Load() => InFreestyle(static () => GameModeMachine.Mode.Should().BeOfType<GameModeFreestyle>());
 
     [Test("Checks to see if the current gamemode loads the freestyle gamemode", 200f, order: 1)]
-    public IEnumerator ModuleLoaded() => InFreestyle(static () => CheckPhaseIs<GameModuleFreestyle>(GetGameModePhase()));
+    public IEnumerator ModuleLoaded() =>
+        InFreestyle(static () => CheckPhaseIs<GameModuleFreestyle>(GetGameModePhase()));
 
     private static IEnumerator InFreestyle(Action check)
     {
         yield return Wait.Until(static () => GameModeMachine.IsOpen);
         yield return TestPlayer.Prepare().AsIEnumerator();
-        GameModeMachine.Load(new GameModeFreestyle(Info.ByType<FreestyleEventInfo>().First(), DifficultyCalculator.TestDifficulty, skipIntro: true));
+        GameModeMachine.Load(
+            new GameModeFreestyle(
+                Info.ByType<FreestyleEventInfo>().First(),
+                DifficultyCalculator.TestDifficulty,
+                skipIntro: true
+            )
+        );
         yield return Wait.Until(static () => GameModeMachine.IsOpen);
         check();
 

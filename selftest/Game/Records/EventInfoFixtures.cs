@@ -5,7 +5,8 @@ namespace FOZ.Tests;
 
 // The content records of events and what belongs to them. Each level fills the members that its record class declares.
 
-public abstract class SerializationTests_EventInfo<T> : SerializationTests_Info<T> where T : EventInfo, new()
+public abstract class SerializationTests_EventInfo<T> : SerializationTests_Info<T>
+    where T : EventInfo, new()
 {
     protected override void PopulateTestData(T data)
     {
@@ -16,7 +17,8 @@ public abstract class SerializationTests_EventInfo<T> : SerializationTests_Info<
     }
 }
 
-public abstract class SerializationTests_RaceEventInfo<T> : SerializationTests_EventInfo<T> where T : RaceEventInfo, new()
+public abstract class SerializationTests_RaceEventInfo<T> : SerializationTests_EventInfo<T>
+    where T : RaceEventInfo, new()
 {
     protected override void PopulateTestData(T data)
     {
@@ -28,7 +30,8 @@ public abstract class SerializationTests_RaceEventInfo<T> : SerializationTests_E
     }
 }
 
-public abstract class SerializationTests_DragEventBaseInfo<T> : SerializationTests_RaceEventInfo<T> where T : DragEventBaseInfo, new()
+public abstract class SerializationTests_DragEventBaseInfo<T> : SerializationTests_RaceEventInfo<T>
+    where T : DragEventBaseInfo, new()
 {
     protected override void PopulateTestData(T data)
     {
@@ -41,8 +44,12 @@ public abstract class SerializationTests_DragEventBaseInfo<T> : SerializationTes
     }
 }
 
-[TestFixture] public sealed class SerializationTests_DragEventInfo : SerializationTests_DragEventBaseInfo<DragEventInfo>;
-[TestFixture] public sealed class SerializationTests_QuarterMileEventInfo : SerializationTests_DragEventBaseInfo<QuarterMileEventInfo>;
+[TestFixture]
+public sealed class SerializationTests_DragEventInfo : SerializationTests_DragEventBaseInfo<DragEventInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_QuarterMileEventInfo
+    : SerializationTests_DragEventBaseInfo<QuarterMileEventInfo>;
 
 [TestFixture]
 public sealed class SerializationTests_CareerInfo : SerializationTests_EventInfo<CareerInfo>
@@ -83,9 +90,24 @@ public sealed class SerializationTests_MudBoggingEventInfo : SerializationTests_
         data.Level = "lqibsdfjbasd";
         data.Leaderboard = "jbasdkfjb";
         data.Scene = "qhjwberkbasdf";
-        Draw(data, "TrackLength", "Duration", "MinTargetTime", "MaxTargetTime", "MaxStuckTime", "BaseMaxScore", "BaseMinScore", "PoleDistanceModifier",
-            "MaximumTrackSkip", "SkipPenaltyMultiplier", "MaxTrackSkipGraceDistance", "MaxOffTrackDistance", "OffTrackPenaltyMultiplier", "AverageSpeed",
-            "TrackWidthBuffer");
+        Draw(
+            data,
+            "TrackLength",
+            "Duration",
+            "MinTargetTime",
+            "MaxTargetTime",
+            "MaxStuckTime",
+            "BaseMaxScore",
+            "BaseMinScore",
+            "PoleDistanceModifier",
+            "MaximumTrackSkip",
+            "SkipPenaltyMultiplier",
+            "MaxTrackSkipGraceDistance",
+            "MaxOffTrackDistance",
+            "OffTrackPenaltyMultiplier",
+            "AverageSpeed",
+            "TrackWidthBuffer"
+        );
     }
 }
 
@@ -128,9 +150,27 @@ public sealed class SerializationTests_DriverTraitInfo : SerializationTests_Info
     protected override void PopulateTestData(DriverTraitInfo data)
     {
         base.PopulateTestData(data);
-        Draw(data, 5, 1000, "LookAheadModifier", "DriftMinModifier", "DriftMaxModifier", "CorneringThrottleModifier", "DriftVsAlignmentModifier",
-            "TrackWidthModifier", "MaximumUpsideDownTime", "MaximumStuckTimeReverse", "MaximumStuckTimeRespawn", "MaximumStuckTimeWall",
-            "StuckVelocityReverse", "StuckVelocityRespawn", "MaxBadJumpAngleDot", "FullThrottleMinDot", "SharpCornerMinDot", "SlightCornerMinDot");
+        Draw(
+            data,
+            5,
+            1000,
+            "LookAheadModifier",
+            "DriftMinModifier",
+            "DriftMaxModifier",
+            "CorneringThrottleModifier",
+            "DriftVsAlignmentModifier",
+            "TrackWidthModifier",
+            "MaximumUpsideDownTime",
+            "MaximumStuckTimeReverse",
+            "MaximumStuckTimeRespawn",
+            "MaximumStuckTimeWall",
+            "StuckVelocityReverse",
+            "StuckVelocityRespawn",
+            "MaxBadJumpAngleDot",
+            "FullThrottleMinDot",
+            "SharpCornerMinDot",
+            "SlightCornerMinDot"
+        );
     }
 }
 

@@ -6,7 +6,8 @@ namespace FOZ.Tests;
 
 public abstract class GameDataTestValidation<T> : SerializationTestValidatorBase
 {
-    protected override bool TypeIsTestable(Type type) => type.Is<T>() && type.Namespace?.StartsWith("JUXFramework.Tests", StringComparison.Ordinal) != true;
+    protected override bool TypeIsTestable(Type type) =>
+        type.Is<T>() && type.Namespace?.StartsWith("JUXFramework.Tests", StringComparison.Ordinal) != true;
 }
 
 [TestFixture(TestDomain.Editor)]

@@ -8,7 +8,8 @@ namespace FOZ.Tests;
 
 // The saved records of dents, mud and decals.
 
-public abstract class DamageReplayTest<T> : SerializationTests_DatabaseIndexes<T> where T : DamageReplayData, new()
+public abstract class DamageReplayTest<T> : SerializationTests_DatabaseIndexes<T>
+    where T : DamageReplayData, new()
 {
     protected override void PopulateTestData(T data)
     {
@@ -16,7 +17,8 @@ public abstract class DamageReplayTest<T> : SerializationTests_DatabaseIndexes<T
         data.PartID = 48907345;
         data.MudPercentage = 0.3f;
         data.DamageAverage = 0.1f;
-        foreach (float power in (float[])[200f, 300f, 400f]) data.Collisions.Add(new ReplayCollision(0, Vector3.Zero, 1f, new Vector3(100f), power));
+        foreach (float power in (float[])[200f, 300f, 400f])
+            data.Collisions.Add(new ReplayCollision(0, Vector3.Zero, 1f, new Vector3(100f), power));
         data.OnBreak(new PanelBreak(1, 4, 7));
         data.AddTarget(new BlankPanel());
         data.OnCreatePiece(isReplayed: false);
@@ -29,7 +31,8 @@ public abstract class DamageReplayTest<T> : SerializationTests_DatabaseIndexes<T
     }
 }
 
-[TestFixture] public sealed class SerializationTests_DamageReplayData : DamageReplayTest<DamageReplayData>;
+[TestFixture]
+public sealed class SerializationTests_DamageReplayData : DamageReplayTest<DamageReplayData>;
 
 [TestFixture]
 public sealed class SerializationTests_MudDamageReplayData : DamageReplayTest<MudDamageReplayData>
@@ -90,5 +93,6 @@ public sealed class SerializationTests_DecalCollectionData : SerializationTests_
         data.Decals = [CreateDecalPlacement()];
     }
 
-    private static DecalPlacement CreateDecalPlacement() => SerializationTests_DecalPlacement.Fill(new(Info.ByType<DecalInfo>().First()) { AutoId = 3 });
+    private static DecalPlacement CreateDecalPlacement() =>
+        SerializationTests_DecalPlacement.Fill(new(Info.ByType<DecalInfo>().First()) { AutoId = 3 });
 }

@@ -8,7 +8,8 @@ namespace FOZ.Tests;
 
 // The saved records of parts and their paint.
 
-public abstract class SerializationTests_PartData<T> : SerializationTests_DataInfo<T> where T : PartData, new()
+public abstract class SerializationTests_PartData<T> : SerializationTests_DataInfo<T>
+    where T : PartData, new()
 {
     protected override void PopulateTestData(T data)
     {
@@ -22,49 +23,118 @@ public abstract class SerializationTests_PartData<T> : SerializationTests_DataIn
     }
 }
 
-public abstract class SerializationTests_ColorablePartData<T> : SerializationTests_PartData<T> where T : PartData, IChanelColorable, new()
+public abstract class SerializationTests_ColorablePartData<T> : SerializationTests_PartData<T>
+    where T : PartData, IChanelColorable, new()
 {
     protected override void PopulateTestData(T data)
     {
         base.PopulateTestData(data);
-        for (int chanel = 0; chanel < 4; chanel++) data.SetColor(chanel, Color.Blue, Vector2.One);
+        for (int chanel = 0; chanel < 4; chanel++)
+            data.SetColor(chanel, Color.Blue, Vector2.One);
     }
 }
 
-[TestFixture] public sealed class SerializationTests_BatteryData : SerializationTests_PartData<BatteryData>;
-[TestFixture] public sealed class SerializationTests_BlockData : SerializationTests_PartData<BlockData>;
-[TestFixture] public sealed class SerializationTests_BlowerData : SerializationTests_PartData<BlowerData>;
-[TestFixture] public sealed class SerializationTests_BullbarData : SerializationTests_PartData<BullbarData>;
-[TestFixture] public sealed class SerializationTests_CabinData : SerializationTests_PartData<CabinData>;
-[TestFixture] public sealed class SerializationTests_CanopyData : SerializationTests_PartData<CanopyData>;
-[TestFixture] public sealed class SerializationTests_CarburetorData : SerializationTests_PartData<CarburetorData>;
-[TestFixture] public sealed class SerializationTests_CockpitData : SerializationTests_PartData<CockpitData>;
-[TestFixture] public sealed class SerializationTests_ExhaustData : SerializationTests_PartData<ExhaustData>;
-[TestFixture] public sealed class SerializationTests_FrontArchData : SerializationTests_PartData<FrontArchData>;
-[TestFixture] public sealed class SerializationTests_FrontBumperData : SerializationTests_PartData<FrontBumperData>;
-[TestFixture] public sealed class SerializationTests_FuelTankData : SerializationTests_PartData<FuelTankData>;
-[TestFixture] public sealed class SerializationTests_GearboxData : SerializationTests_PartData<GearboxData>;
-[TestFixture] public sealed class SerializationTests_GearstickData : SerializationTests_PartData<GearstickData>;
-[TestFixture] public sealed class SerializationTests_GrillData : SerializationTests_PartData<GrillData>;
-[TestFixture] public sealed class SerializationTests_HoodData : SerializationTests_PartData<HoodData>;
-[TestFixture] public sealed class SerializationTests_IntercoolerData : SerializationTests_PartData<IntercoolerData>;
-[TestFixture] public sealed class SerializationTests_IntercoolerHoseData : SerializationTests_PartData<IntercoolerHoseData>;
-[TestFixture] public sealed class SerializationTests_RadiatorData : SerializationTests_PartData<RadiatorData>;
-[TestFixture] public sealed class SerializationTests_RadiatorHoseData : SerializationTests_PartData<RadiatorHoseData>;
-[TestFixture] public sealed class SerializationTests_RearBumperData : SerializationTests_PartData<RearBumperData>;
-[TestFixture] public sealed class SerializationTests_RearData : SerializationTests_PartData<RearData>;
-[TestFixture] public sealed class SerializationTests_RockerData : SerializationTests_PartData<RockerData>;
-[TestFixture] public sealed class SerializationTests_SeatData : SerializationTests_PartData<SeatData>;
-[TestFixture] public sealed class SerializationTests_SteeringWheelData : SerializationTests_PartData<SteeringWheelData>;
-[TestFixture] public sealed class SerializationTests_SumpData : SerializationTests_PartData<SumpData>;
-[TestFixture] public sealed class SerializationTests_SuperchargerData : SerializationTests_PartData<SuperchargerData>;
-[TestFixture] public sealed class SerializationTests_TrayDoorData : SerializationTests_PartData<TrayDoorData>;
-[TestFixture] public sealed class SerializationTests_TurbochargerData : SerializationTests_PartData<TurbochargerData>;
-[TestFixture] public sealed class SerializationTests_TurboPipingData : SerializationTests_PartData<TurboPipingData>;
-[TestFixture] public sealed class SerializationTests_AxleFrontData : SerializationTests_ColorablePartData<AxleFrontData>;
-[TestFixture] public sealed class SerializationTests_AxleRearData : SerializationTests_ColorablePartData<AxleRearData>;
-[TestFixture] public sealed class SerializationTests_WheelFrontData : SerializationTests_ColorablePartData<WheelFrontData>;
-[TestFixture] public sealed class SerializationTests_WheelRearData : SerializationTests_ColorablePartData<WheelRearData>;
+[TestFixture]
+public sealed class SerializationTests_BatteryData : SerializationTests_PartData<BatteryData>;
+
+[TestFixture]
+public sealed class SerializationTests_BlockData : SerializationTests_PartData<BlockData>;
+
+[TestFixture]
+public sealed class SerializationTests_BlowerData : SerializationTests_PartData<BlowerData>;
+
+[TestFixture]
+public sealed class SerializationTests_BullbarData : SerializationTests_PartData<BullbarData>;
+
+[TestFixture]
+public sealed class SerializationTests_CabinData : SerializationTests_PartData<CabinData>;
+
+[TestFixture]
+public sealed class SerializationTests_CanopyData : SerializationTests_PartData<CanopyData>;
+
+[TestFixture]
+public sealed class SerializationTests_CarburetorData : SerializationTests_PartData<CarburetorData>;
+
+[TestFixture]
+public sealed class SerializationTests_CockpitData : SerializationTests_PartData<CockpitData>;
+
+[TestFixture]
+public sealed class SerializationTests_ExhaustData : SerializationTests_PartData<ExhaustData>;
+
+[TestFixture]
+public sealed class SerializationTests_FrontArchData : SerializationTests_PartData<FrontArchData>;
+
+[TestFixture]
+public sealed class SerializationTests_FrontBumperData : SerializationTests_PartData<FrontBumperData>;
+
+[TestFixture]
+public sealed class SerializationTests_FuelTankData : SerializationTests_PartData<FuelTankData>;
+
+[TestFixture]
+public sealed class SerializationTests_GearboxData : SerializationTests_PartData<GearboxData>;
+
+[TestFixture]
+public sealed class SerializationTests_GearstickData : SerializationTests_PartData<GearstickData>;
+
+[TestFixture]
+public sealed class SerializationTests_GrillData : SerializationTests_PartData<GrillData>;
+
+[TestFixture]
+public sealed class SerializationTests_HoodData : SerializationTests_PartData<HoodData>;
+
+[TestFixture]
+public sealed class SerializationTests_IntercoolerData : SerializationTests_PartData<IntercoolerData>;
+
+[TestFixture]
+public sealed class SerializationTests_IntercoolerHoseData : SerializationTests_PartData<IntercoolerHoseData>;
+
+[TestFixture]
+public sealed class SerializationTests_RadiatorData : SerializationTests_PartData<RadiatorData>;
+
+[TestFixture]
+public sealed class SerializationTests_RadiatorHoseData : SerializationTests_PartData<RadiatorHoseData>;
+
+[TestFixture]
+public sealed class SerializationTests_RearBumperData : SerializationTests_PartData<RearBumperData>;
+
+[TestFixture]
+public sealed class SerializationTests_RearData : SerializationTests_PartData<RearData>;
+
+[TestFixture]
+public sealed class SerializationTests_RockerData : SerializationTests_PartData<RockerData>;
+
+[TestFixture]
+public sealed class SerializationTests_SeatData : SerializationTests_PartData<SeatData>;
+
+[TestFixture]
+public sealed class SerializationTests_SteeringWheelData : SerializationTests_PartData<SteeringWheelData>;
+
+[TestFixture]
+public sealed class SerializationTests_SumpData : SerializationTests_PartData<SumpData>;
+
+[TestFixture]
+public sealed class SerializationTests_SuperchargerData : SerializationTests_PartData<SuperchargerData>;
+
+[TestFixture]
+public sealed class SerializationTests_TrayDoorData : SerializationTests_PartData<TrayDoorData>;
+
+[TestFixture]
+public sealed class SerializationTests_TurbochargerData : SerializationTests_PartData<TurbochargerData>;
+
+[TestFixture]
+public sealed class SerializationTests_TurboPipingData : SerializationTests_PartData<TurboPipingData>;
+
+[TestFixture]
+public sealed class SerializationTests_AxleFrontData : SerializationTests_ColorablePartData<AxleFrontData>;
+
+[TestFixture]
+public sealed class SerializationTests_AxleRearData : SerializationTests_ColorablePartData<AxleRearData>;
+
+[TestFixture]
+public sealed class SerializationTests_WheelFrontData : SerializationTests_ColorablePartData<WheelFrontData>;
+
+[TestFixture]
+public sealed class SerializationTests_WheelRearData : SerializationTests_ColorablePartData<WheelRearData>;
 
 [TestFixture]
 public sealed class SerializationTests_ChassisData : SerializationTests_ColorablePartData<ChassisData>
@@ -75,7 +145,8 @@ public sealed class SerializationTests_ChassisData : SerializationTests_Colorabl
         data.SetChassisOrientation(ChassisType.Rear);
         data.FrontSuspensionDistance = data.RearSuspensionDistance = 1f;
         data.GetAdjustables().Count().Should().Be(3, "the first chassis takes its engine at either end");
-        for (int chanel = 0; chanel < 4; chanel++) data.SetLinkRodColor(chanel, Color.Blue);
+        for (int chanel = 0; chanel < 4; chanel++)
+            data.SetLinkRodColor(chanel, Color.Blue);
     }
 }
 
@@ -119,7 +190,8 @@ public sealed class SerializationTests_TyreRearData : SerializationTests_Colorab
     }
 }
 
-public abstract class SerializationTests_PaintData<T> : SerializationTests_DatabaseIndexes<T> where T : PaintData, new()
+public abstract class SerializationTests_PaintData<T> : SerializationTests_DatabaseIndexes<T>
+    where T : PaintData, new()
 {
     public override T GetTestData() => new();
 
@@ -134,8 +206,17 @@ public abstract class SerializationTests_PaintData<T> : SerializationTests_Datab
     }
 }
 
-[TestFixture] public sealed class SerializationTests_DecalPaintData : SerializationTests_PaintData<DecalPaintData>;
-[TestFixture] public sealed class SerializationTests_EnginePaintData : SerializationTests_PaintData<EnginePaintData>;
-[TestFixture] public sealed class SerializationTests_GlossPaintData : SerializationTests_PaintData<GlossPaintData>;
-[TestFixture] public sealed class SerializationTests_MattePaintData : SerializationTests_PaintData<MattePaintData>;
-[TestFixture] public sealed class SerializationTests_PearlescentPaintData : SerializationTests_PaintData<PearlescentPaintData>;
+[TestFixture]
+public sealed class SerializationTests_DecalPaintData : SerializationTests_PaintData<DecalPaintData>;
+
+[TestFixture]
+public sealed class SerializationTests_EnginePaintData : SerializationTests_PaintData<EnginePaintData>;
+
+[TestFixture]
+public sealed class SerializationTests_GlossPaintData : SerializationTests_PaintData<GlossPaintData>;
+
+[TestFixture]
+public sealed class SerializationTests_MattePaintData : SerializationTests_PaintData<MattePaintData>;
+
+[TestFixture]
+public sealed class SerializationTests_PearlescentPaintData : SerializationTests_PaintData<PearlescentPaintData>;

@@ -5,7 +5,8 @@ namespace FOZ.Tests;
 
 // The content records of parts. Each level fills the members that its record class declares.
 
-public abstract class SerializationTests_PartInfo<T> : SerializationTests_PurchasableInfo<T> where T : PartInfo, new()
+public abstract class SerializationTests_PartInfo<T> : SerializationTests_PurchasableInfo<T>
+    where T : PartInfo, new()
 {
     protected override void PopulateTestData(T data)
     {
@@ -15,16 +16,28 @@ public abstract class SerializationTests_PartInfo<T> : SerializationTests_Purcha
     }
 }
 
-public abstract class SerializationTests_EngineInfo<T> : SerializationTests_PartInfo<T> where T : EngineInfo, new()
+public abstract class SerializationTests_EngineInfo<T> : SerializationTests_PartInfo<T>
+    where T : EngineInfo, new()
 {
     protected override void PopulateTestData(T data)
     {
         base.PopulateTestData(data);
-        Draw(data, "MaxTorque", "MaxTorqueRPM", "MaxPower", "MaxPowerRPM", "MaxRPM", "EngineFrictionFactor", "Grip", "UpgradeStage");
+        Draw(
+            data,
+            "MaxTorque",
+            "MaxTorqueRPM",
+            "MaxPower",
+            "MaxPowerRPM",
+            "MaxRPM",
+            "EngineFrictionFactor",
+            "Grip",
+            "UpgradeStage"
+        );
     }
 }
 
-public abstract class SerializationTests_BodyInfo<T> : SerializationTests_PartInfo<T> where T : BodyInfo, new()
+public abstract class SerializationTests_BodyInfo<T> : SerializationTests_PartInfo<T>
+    where T : BodyInfo, new()
 {
     protected override void PopulateTestData(T data)
     {
@@ -33,25 +46,62 @@ public abstract class SerializationTests_BodyInfo<T> : SerializationTests_PartIn
     }
 }
 
-[TestFixture] public sealed class SerializationTests_BatteryInfo : SerializationTests_EngineInfo<BatteryInfo>;
-[TestFixture] public sealed class SerializationTests_FuelTankInfo : SerializationTests_EngineInfo<FuelTankInfo>;
-[TestFixture] public sealed class SerializationTests_IntercoolerInfo : SerializationTests_EngineInfo<IntercoolerInfo>;
-[TestFixture] public sealed class SerializationTests_IntercoolerHoseInfo : SerializationTests_EngineInfo<IntercoolerHoseInfo>;
-[TestFixture] public sealed class SerializationTests_RadiatorInfo : SerializationTests_EngineInfo<RadiatorInfo>;
-[TestFixture] public sealed class SerializationTests_RadiatorHoseInfo : SerializationTests_EngineInfo<RadiatorHoseInfo>;
-[TestFixture] public sealed class SerializationTests_RockerInfo : SerializationTests_EngineInfo<RockerInfo>;
-[TestFixture] public sealed class SerializationTests_SumpInfo : SerializationTests_EngineInfo<SumpInfo>;
-[TestFixture] public sealed class SerializationTests_TurbochargerInfo : SerializationTests_EngineInfo<TurbochargerInfo>;
-[TestFixture] public sealed class SerializationTests_TurboPipingInfo : SerializationTests_EngineInfo<TurboPipingInfo>;
-[TestFixture] public sealed class SerializationTests_BullbarInfo : SerializationTests_BodyInfo<BullbarInfo>;
-[TestFixture] public sealed class SerializationTests_CabinInfo : SerializationTests_BodyInfo<CabinInfo>;
-[TestFixture] public sealed class SerializationTests_CanopyInfo : SerializationTests_BodyInfo<CanopyInfo>;
-[TestFixture] public sealed class SerializationTests_CockpitInfo : SerializationTests_BodyInfo<CockpitInfo>;
-[TestFixture] public sealed class SerializationTests_FrontArchInfo : SerializationTests_BodyInfo<FrontArchInfo>;
-[TestFixture] public sealed class SerializationTests_RearInfo : SerializationTests_BodyInfo<RearInfo>;
-[TestFixture] public sealed class SerializationTests_SeatInfo : SerializationTests_BodyInfo<SeatInfo>;
-[TestFixture] public sealed class SerializationTests_SteeringWheelInfo : SerializationTests_BodyInfo<SteeringWheelInfo>;
-[TestFixture] public sealed class SerializationTests_TrayDoorInfo : SerializationTests_BodyInfo<TrayDoorInfo>;
+[TestFixture]
+public sealed class SerializationTests_BatteryInfo : SerializationTests_EngineInfo<BatteryInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_FuelTankInfo : SerializationTests_EngineInfo<FuelTankInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_IntercoolerInfo : SerializationTests_EngineInfo<IntercoolerInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_IntercoolerHoseInfo : SerializationTests_EngineInfo<IntercoolerHoseInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_RadiatorInfo : SerializationTests_EngineInfo<RadiatorInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_RadiatorHoseInfo : SerializationTests_EngineInfo<RadiatorHoseInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_RockerInfo : SerializationTests_EngineInfo<RockerInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_SumpInfo : SerializationTests_EngineInfo<SumpInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_TurbochargerInfo : SerializationTests_EngineInfo<TurbochargerInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_TurboPipingInfo : SerializationTests_EngineInfo<TurboPipingInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_BullbarInfo : SerializationTests_BodyInfo<BullbarInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_CabinInfo : SerializationTests_BodyInfo<CabinInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_CanopyInfo : SerializationTests_BodyInfo<CanopyInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_CockpitInfo : SerializationTests_BodyInfo<CockpitInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_FrontArchInfo : SerializationTests_BodyInfo<FrontArchInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_RearInfo : SerializationTests_BodyInfo<RearInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_SeatInfo : SerializationTests_BodyInfo<SeatInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_SteeringWheelInfo : SerializationTests_BodyInfo<SteeringWheelInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_TrayDoorInfo : SerializationTests_BodyInfo<TrayDoorInfo>;
 
 [TestFixture]
 public sealed class SerializationTests_AxleInfo : SerializationTests_EngineInfo<AxleInfo>
@@ -133,8 +183,18 @@ public sealed class SerializationTests_SuspensionInfo : SerializationTests_Engin
     protected override void PopulateTestData(SuspensionInfo data)
     {
         base.PopulateTestData(data);
-        Draw(data, "FrontMinStiffness", "FrontMaxStiffness", "FrontDefaultStiffness", "FrontStiffnessIncrement", "RearMinStiffness", "RearMaxStiffness",
-            "RearDefaultStiffness", "RearStiffnessIncrement", "Durability");
+        Draw(
+            data,
+            "FrontMinStiffness",
+            "FrontMaxStiffness",
+            "FrontDefaultStiffness",
+            "FrontStiffnessIncrement",
+            "RearMinStiffness",
+            "RearMaxStiffness",
+            "RearDefaultStiffness",
+            "RearStiffnessIncrement",
+            "Durability"
+        );
     }
 }
 
@@ -145,9 +205,30 @@ public sealed class SerializationTests_TyreInfo : SerializationTests_EngineInfo<
     {
         base.PopulateTestData(data);
         data.TreadTexture = "asgasdfgsdf";
-        Draw(data, "MinPressure", "MaxPressure", "PressureIncrement", "DefaultPressure", "Diameter", "TireDampingFactor", "RearOffset", "FrontOffset",
-            "OverTravelStopRate", "TireMaterial", "Ratio", "Displacement", "MinBounceRate", "MaxBounceRate", "MinReboundRate", "MaxReboundRate",
-            "MinTireRate", "MaxTireRate", "WheelScale", "MaxBumpRate", "MinBumpRate");
+        Draw(
+            data,
+            "MinPressure",
+            "MaxPressure",
+            "PressureIncrement",
+            "DefaultPressure",
+            "Diameter",
+            "TireDampingFactor",
+            "RearOffset",
+            "FrontOffset",
+            "OverTravelStopRate",
+            "TireMaterial",
+            "Ratio",
+            "Displacement",
+            "MinBounceRate",
+            "MaxBounceRate",
+            "MinReboundRate",
+            "MaxReboundRate",
+            "MinTireRate",
+            "MaxTireRate",
+            "WheelScale",
+            "MaxBumpRate",
+            "MinBumpRate"
+        );
     }
 }
 
@@ -167,7 +248,14 @@ public sealed class SerializationTests_ChassisInfo : SerializationTests_BodyInfo
     protected override void PopulateTestData(ChassisInfo data)
     {
         base.PopulateTestData(data);
-        Draw(data, "MinSuspensionDistance", "DefaultSuspensionDistance", "MaxSuspensionDistance", "SuspensionDistanceIncrement", "UpgradeStage");
+        Draw(
+            data,
+            "MinSuspensionDistance",
+            "DefaultSuspensionDistance",
+            "MaxSuspensionDistance",
+            "SuspensionDistanceIncrement",
+            "UpgradeStage"
+        );
     }
 }
 
@@ -221,7 +309,8 @@ public sealed class SerializationTests_RearBumperInfo : SerializationTests_BodyI
     }
 }
 
-public abstract class SerializationTests_PartCategoryInfo<T> : SerializationTests_Info<T> where T : PartCategoryInfo, new()
+public abstract class SerializationTests_PartCategoryInfo<T> : SerializationTests_Info<T>
+    where T : PartCategoryInfo, new()
 {
     protected override void PopulateTestData(T data)
     {
@@ -231,9 +320,16 @@ public abstract class SerializationTests_PartCategoryInfo<T> : SerializationTest
     }
 }
 
-[TestFixture] public sealed class SerializationTests_BodyPartCategoryInfo : SerializationTests_PartCategoryInfo<BodyPartCategoryInfo>;
-[TestFixture] public sealed class SerializationTests_EnginePartCategoryInfo : SerializationTests_PartCategoryInfo<EnginePartCategoryInfo>;
-[TestFixture] public sealed class SerializationTests_UnlistedPartCategoryInfo : SerializationTests_PartCategoryInfo<UnlistedPartCategoryInfo>;
+[TestFixture]
+public sealed class SerializationTests_BodyPartCategoryInfo : SerializationTests_PartCategoryInfo<BodyPartCategoryInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_EnginePartCategoryInfo
+    : SerializationTests_PartCategoryInfo<EnginePartCategoryInfo>;
+
+[TestFixture]
+public sealed class SerializationTests_UnlistedPartCategoryInfo
+    : SerializationTests_PartCategoryInfo<UnlistedPartCategoryInfo>;
 
 [TestFixture]
 public sealed class SerializationTests_UpgradeCategoryInfo : SerializationTests_Info<UpgradeCategoryInfo>

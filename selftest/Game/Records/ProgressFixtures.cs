@@ -20,21 +20,61 @@ public sealed class SerializationTests_ProfileData : SerializationTests_Database
     protected override void PopulateTestData(ProfileData data)
     {
         base.PopulateTestData(data);
-        Draw(data, "BoxCashCounter", "BoxDecalCounter", "BoxPartCounter", "CurrentCareerID", "CurrentStoreMinTruckPriceTarget");
+        Draw(
+            data,
+            "BoxCashCounter",
+            "BoxDecalCounter",
+            "BoxPartCounter",
+            "CurrentCareerID",
+            "CurrentStoreMinTruckPriceTarget"
+        );
         Draw(data, 1, 10_000, "Cash", "CurrentStoreMaxTruckPriceTarget");
-        Draw(data, 1, 100, "CurrentStoreTruckLevel", "DifficultyLevel", "LastDecalIndex", "LastLevelIndex", "LastPanelIndex", "LastPartIndex");
-        data.LastUpgradeCategoryIndex = data.LastAdjustmentIndex = data.LastEventTypeIndex = data.LastCareerIndex = data.LastPaintableIndex = 1337;
+        Draw(
+            data,
+            1,
+            100,
+            "CurrentStoreTruckLevel",
+            "DifficultyLevel",
+            "LastDecalIndex",
+            "LastLevelIndex",
+            "LastPanelIndex",
+            "LastPartIndex"
+        );
+        data.LastUpgradeCategoryIndex =
+            data.LastAdjustmentIndex =
+            data.LastEventTypeIndex =
+            data.LastCareerIndex =
+            data.LastPaintableIndex =
+                1337;
         data.CurrentLoginTime = data.LastLoginTime = data.SubscriptionExpireDate = DateTime.Now;
-        data.LastItemRefreshTime = data.LastMysteryBoxRefreshTime = data.LastOfferRefreshTime = data.LastTruckRefreshTime = DateTime.Now;
+        data.LastItemRefreshTime =
+            data.LastMysteryBoxRefreshTime =
+            data.LastOfferRefreshTime =
+            data.LastTruckRefreshTime =
+                DateTime.Now;
         data.HasRegisteredEmail = data.RemoveAds = data.StartedTutorial = true;
         data.Name = "Mabel";
         data.ProfileID = 23490238492803423;
         data.TruckSlots = new TruckSlotData[3];
         data.SelectedTruckIndex = 2;
         data.CameraMode = VehicleCameraMode.Driver;
-        data.CrateCounts = new() { [12312] = 23123, [232] = 2345, [22] = 234 };
-        data.LastDecalFolderIndex = new() { ["iodjfsodif"] = 23123, ["werw"] = 2345, ["werwere"] = 234 };
-        data.CurrentStoreTruckGeneratorData = TruckGenerator.GetGeneratorDataFromConfig(missingPanels: true, generateColors: true, Seed.Random());
+        data.CrateCounts = new()
+        {
+            [12312] = 23123,
+            [232] = 2345,
+            [22] = 234,
+        };
+        data.LastDecalFolderIndex = new()
+        {
+            ["iodjfsodif"] = 23123,
+            ["werw"] = 2345,
+            ["werwere"] = 234,
+        };
+        data.CurrentStoreTruckGeneratorData = TruckGenerator.GetGeneratorDataFromConfig(
+            missingPanels: true,
+            generateColors: true,
+            Seed.Random()
+        );
         data.CurrentStoreTruckPersistenceChances = new float[data.CurrentStoreTruckGeneratorData.Length];
         data.Garage = new GarageData(Info.ByType<GarageInfo>().Last());
         data.OwnedDecals!.Add(DataInfo.ByType<DecalData>().First());
@@ -48,10 +88,32 @@ public sealed class SerializationTests_StatisticsData : SerializationTests_Datab
     protected override void PopulateTestData(StatisticsData data)
     {
         base.PopulateTestData(data);
-        Draw(data, 1, 100, "CaravansSmashed", "CratesOpened", "DecalsApplied", "DragsWon", "TimeInMud", "TimeInWater", "TimesAccelerated", "TimesBraked",
-            "TimesRepaired", "TimesReset", "TotalAirDistance", "TotalCashSpent", "TotalDistanceTravelled", "TotalDragsCompleted", "TotalPlayTime",
-            "TotalRepairExpenditure", "TrucksPurchased", "TrucksSold", "WheelsLost");
-        for (int i = 0; i < 3; i++) data.PlaySessions.Add(new PlaySession(DateTime.Now, random.Next(1, 101)));
+        Draw(
+            data,
+            1,
+            100,
+            "CaravansSmashed",
+            "CratesOpened",
+            "DecalsApplied",
+            "DragsWon",
+            "TimeInMud",
+            "TimeInWater",
+            "TimesAccelerated",
+            "TimesBraked",
+            "TimesRepaired",
+            "TimesReset",
+            "TotalAirDistance",
+            "TotalCashSpent",
+            "TotalDistanceTravelled",
+            "TotalDragsCompleted",
+            "TotalPlayTime",
+            "TotalRepairExpenditure",
+            "TrucksPurchased",
+            "TrucksSold",
+            "WheelsLost"
+        );
+        for (int i = 0; i < 3; i++)
+            data.PlaySessions.Add(new PlaySession(DateTime.Now, random.Next(1, 101)));
         data.ProfileID = 2398473789345;
         data.TotalPlaySessions = 1337;
     }
@@ -75,7 +137,11 @@ public sealed class SerializationTests_CareerData : SerializationTests_DatabaseI
         data.CareerID = 123456789;
         data.ProfileID = 12098340;
         data.TotalEarnedCash = 1234;
-        data.Submit(new Competitors(DifficultyCalculator.TestDifficulty, 734578).Next(12).Select((competitor, i) => new CareerEventScore(competitor, i)));
+        data.Submit(
+            new Competitors(DifficultyCalculator.TestDifficulty, 734578)
+                .Next(12)
+                .Select((competitor, i) => new CareerEventScore(competitor, i))
+        );
     }
 }
 

@@ -13,18 +13,30 @@ public abstract class SerializationTestValidatorBase
 
     protected void CheckTestsExist()
     {
-        Type[] types = [.. Types.GameModules.SelectMany(module => module.GetLoadableTypes()).Where(type => !type.IsAbstract)];
+        Type[] types =
+        [
+            .. Types.GameModules.SelectMany(module => module.GetLoadableTypes()).Where(type => !type.IsAbstract),
+        ];
         string[] fixtures = [.. types.Where(IsTest).Select(type => type.Name)];
         string[] missing =
         [
-            .. types.Where(TypeIsTestable)
+            .. types
+                .Where(TypeIsTestable)
                 .Select(type => "SerializationTests_" + type.GetNameWithoutGenericArity())
                 .Where(prefix => !fixtures.Any(name => name.StartsWith(prefix, StringComparison.Ordinal))),
         ];
-        missing.Length.Should().Be(0, "Tests for the following serializable classes were missing:\n" + string.Join('\n', missing)
-            + "\nAdd them in selftest/Game/Records; each only takes a few lines.");
+        missing
+            .Length.Should()
+            .Be(
+                0,
+                "Tests for the following serializable classes were missing:\n"
+                    + string.Join('\n', missing)
+                    + "\nAdd them in selftest/Game/Records; each only takes a few lines."
+            );
     }
 
     private static bool IsTest(Type type) =>
-        type.HasAttribute<TestFixtureAttribute>(inherit: false) && type.InheritsOrImplements(typeof(GameDataTest<>)) && type.BaseType!.IsGenericType;
+        type.HasAttribute<TestFixtureAttribute>(inherit: false)
+        && type.InheritsOrImplements(typeof(GameDataTest<>))
+        && type.BaseType!.IsGenericType;
 }

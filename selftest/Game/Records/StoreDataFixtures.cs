@@ -5,14 +5,29 @@ namespace FOZ.Tests;
 
 // The saved records of everything else that a player can own.
 
-[TestFixture] public sealed class SerializationTests_GarageData : SerializationTests_DatabaseIndexes<GarageData>;
-[TestFixture] public sealed class SerializationTests_IAPCashData : SerializationTests_DatabaseIndexes<IAPCashData>;
-[TestFixture] public sealed class SerializationTests_IAPComboData : SerializationTests_DatabaseIndexes<IAPComboData>;
-[TestFixture] public sealed class SerializationTests_IAPCrateData : SerializationTests_DatabaseIndexes<IAPCrateData>;
-[TestFixture] public sealed class SerializationTests_IAPRemoveAdData : SerializationTests_DatabaseIndexes<IAPRemoveAdData>;
-[TestFixture] public sealed class SerializationTests_IAPSubscriptionData : SerializationTests_DatabaseIndexes<IAPSubscriptionData>;
-[TestFixture] public sealed class SerializationTests_ToolUpgradeData : SerializationTests_DatabaseIndexes<ToolUpgradeData>;
-[TestFixture] public sealed class SerializationTests_UpgradeCategoryData : SerializationTests_DatabaseIndexes<UpgradeCategoryData>;
+[TestFixture]
+public sealed class SerializationTests_GarageData : SerializationTests_DatabaseIndexes<GarageData>;
+
+[TestFixture]
+public sealed class SerializationTests_IAPCashData : SerializationTests_DatabaseIndexes<IAPCashData>;
+
+[TestFixture]
+public sealed class SerializationTests_IAPComboData : SerializationTests_DatabaseIndexes<IAPComboData>;
+
+[TestFixture]
+public sealed class SerializationTests_IAPCrateData : SerializationTests_DatabaseIndexes<IAPCrateData>;
+
+[TestFixture]
+public sealed class SerializationTests_IAPRemoveAdData : SerializationTests_DatabaseIndexes<IAPRemoveAdData>;
+
+[TestFixture]
+public sealed class SerializationTests_IAPSubscriptionData : SerializationTests_DatabaseIndexes<IAPSubscriptionData>;
+
+[TestFixture]
+public sealed class SerializationTests_ToolUpgradeData : SerializationTests_DatabaseIndexes<ToolUpgradeData>;
+
+[TestFixture]
+public sealed class SerializationTests_UpgradeCategoryData : SerializationTests_DatabaseIndexes<UpgradeCategoryData>;
 
 [TestFixture]
 public sealed class SerializationTests_LevelUnlockPassData : SerializationTests_DatabaseIndexes<LevelUnlockPassData>

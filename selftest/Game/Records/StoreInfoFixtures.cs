@@ -4,9 +4,11 @@ using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 
-// The content records of everything else that can be bought. Each level fills the members that its record class declares.
+// The content records of everything else that can be bought. Each level fills the members that its record class
+// declares.
 
-public abstract class SerializationTests_PrefabInfo<T> : SerializationTests_Info<T> where T : PrefabInfo, new()
+public abstract class SerializationTests_PrefabInfo<T> : SerializationTests_Info<T>
+    where T : PrefabInfo, new()
 {
     protected override void PopulateTestData(T data)
     {
@@ -17,7 +19,8 @@ public abstract class SerializationTests_PrefabInfo<T> : SerializationTests_Info
     }
 }
 
-public abstract class SerializationTests_PurchasableInfo<T> : SerializationTests_PrefabInfo<T> where T : PurchasableInfo, new()
+public abstract class SerializationTests_PurchasableInfo<T> : SerializationTests_PrefabInfo<T>
+    where T : PurchasableInfo, new()
 {
     protected override void PopulateTestData(T data)
     {
@@ -32,7 +35,8 @@ public abstract class SerializationTests_PurchasableInfo<T> : SerializationTests
     }
 }
 
-public abstract class SerializationTests_IAPInfo<T> : SerializationTests_PurchasableInfo<T> where T : IAPInfo, new()
+public abstract class SerializationTests_IAPInfo<T> : SerializationTests_PurchasableInfo<T>
+    where T : IAPInfo, new()
 {
     protected override void PopulateTestData(T data)
     {
@@ -162,7 +166,14 @@ public sealed class SerializationTests_CashOfferingInfo : SerializationTests_Inf
     {
         base.PopulateTestData(data);
         Draw(data, "ChampionshipLevel");
-        data.WeightedCash = new ProportionalList<int>(new() { [2] = 0.5f, [6] = 1.2f, [9] = 9999f });
+        data.WeightedCash = new ProportionalList<int>(
+            new()
+            {
+                [2] = 0.5f,
+                [6] = 1.2f,
+                [9] = 9999f,
+            }
+        );
     }
 }
 

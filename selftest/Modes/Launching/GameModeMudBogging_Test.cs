@@ -9,6 +9,14 @@ namespace FOZ;
 public sealed class GameModeMudBogging_Test : GameModeBase<GameGlobals>
 {
     // In the next frame: the machine is still busy with opening this mode.
-    public override void Open() => MainThread.Post(static () => GameModeMachine.Load(
-        new GameModeMudBogging(Info.ByKey<MudBoggingEventInfo>("event_mudbogging_venue8_single"), DifficultyCalculator.TestDifficulty, skipIntro: false)));
+    public override void Open() =>
+        MainThread.Post(static () =>
+            GameModeMachine.Load(
+                new GameModeMudBogging(
+                    Info.ByKey<MudBoggingEventInfo>("event_mudbogging_venue8_single"),
+                    DifficultyCalculator.TestDifficulty,
+                    skipIntro: false
+                )
+            )
+        );
 }

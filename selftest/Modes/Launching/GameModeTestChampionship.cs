@@ -2,7 +2,10 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>Always begins the chosen career from the start, since one under way would belong to the truck that has just been replaced.</summary>
+/// <summary>
+/// Always begins the chosen career from the start, since one under way would belong to the truck that has just been
+/// replaced.
+/// </summary>
 public sealed class GameModeTestChampionship : GameModeTestLauncher<CareerInfo>
 {
     private const int Opponents = 11;

@@ -5,9 +5,12 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>Shows a button on the quick overlay for each event of one kind, which starts it with a truck generated from a seed.</summary>
+/// <summary>
+/// Shows a button on the quick overlay for each event of one kind, which starts it with a truck generated from a seed.
+/// </summary>
 [TestPlayer.Plays]
-public abstract class GameModeTestLauncher<T> : GameModeBase<GameGlobals> where T : EventInfo
+public abstract class GameModeTestLauncher<T> : GameModeBase<GameGlobals>
+    where T : EventInfo
 {
     private const string SeedKey = "GameModeTestFreestyle_Seed";
 
@@ -32,7 +35,8 @@ public abstract class GameModeTestLauncher<T> : GameModeBase<GameGlobals> where 
         }
         QUI.Label($"{guiSeed}");
         foreach (T info in Info.ByType<T>())
-            if (QUI.Button(info.Key)) Go(info, guiSeed);
+            if (QUI.Button(info.Key))
+                Go(info, guiSeed);
     }
 
     public void Go(T info, float seed)
@@ -49,6 +53,7 @@ public abstract class GameModeTestLauncher<T> : GameModeBase<GameGlobals> where 
     private static IEnumerator After()
     {
         yield return Wait.Seconds(2f);
-        foreach (var light in SceneObject.FindAll<SceneLight>()) light.IsForced = true;
+        foreach (var light in SceneObject.FindAll<SceneLight>())
+            light.IsForced = true;
     }
 }

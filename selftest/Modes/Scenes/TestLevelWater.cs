@@ -4,5 +4,6 @@ namespace FOZ.Tests;
 
 public sealed class TestLevelWater : TestLevel
 {
-    public ParticleEmitter? splash, spray;
+    public ParticleEmitter? splash,
+        spray;
 }

@@ -10,7 +10,10 @@ namespace FOZ.Tests;
 /// <summary>The small scenes that only tests and test modes load.</summary>
 public static class TestScenes
 {
-    public const string Empty = "Empty", Ground = "Test", LightingA = "LVL_TEST_LIGHTING_A", LightingB = "LVL_TEST_LIGHTING_B";
+    public const string Empty = "Empty",
+        Ground = "Test",
+        LightingA = "LVL_TEST_LIGHTING_A",
+        LightingB = "LVL_TEST_LIGHTING_B";
     private const int NoNumber = -1;
 
     /// <summary>Where the ground's flat lane begins.</summary>
@@ -43,7 +46,8 @@ public static class TestScenes
     }
 
     /// <summary>Marks a line of three places ahead of a point.</summary>
-    public static T Mark<T>(Vector3 start, Vector3 ahead) where T : TestLevel, new()
+    public static T Mark<T>(Vector3 start, Vector3 ahead)
+        where T : TestLevel, new()
     {
         var level = new SceneObject("Test Level").AddComponent<T>();
         level.first = At(0f);
@@ -51,7 +55,8 @@ public static class TestScenes
         level.third = At(50f);
         return level;
 
-        Placement At(float metres) => new SceneObject("Marker") { Placement = { Position = start + ahead * metres } }.Placement;
+        Placement At(float metres) =>
+            new SceneObject("Marker") { Placement = { Position = start + ahead * metres } }.Placement;
     }
 
     private static void BuildGround()

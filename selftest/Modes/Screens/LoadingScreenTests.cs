@@ -14,6 +14,7 @@ public sealed class LoadingScreenTests : GameGlobalsGameModePhase
     }
 
     public override void OnEnd(IPhase sender, IData data) { }
+
     public override void OnData(IPhase sender, IData data) { }
 
     private static IEnumerator ShowLoadingScreen()
@@ -23,8 +24,11 @@ public sealed class LoadingScreenTests : GameGlobalsGameModePhase
         {
             Language.Current = language;
             EngineLog.Error($"Loading Screen Language {language}");
-            var screen = new LoadingScreen(Progress.CreateTracker("Test"), dontDestroyOnLoad: true,
-                TipInfo.GetRandomTip(TipCriteria.General | TipCriteria.Garage));
+            var screen = new LoadingScreen(
+                Progress.CreateTracker("Test"),
+                dontDestroyOnLoad: true,
+                TipInfo.GetRandomTip(TipCriteria.General | TipCriteria.Garage)
+            );
             Localizer.RefreshLocalizations();
             screen.SetActive(true);
             yield return Wait.Seconds(5f);

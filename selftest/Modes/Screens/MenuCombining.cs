@@ -19,12 +19,19 @@ public sealed class MenuCombining : ScreenTestMode, MainMenu.IListener, DecalMai
     }
 
     public void Upgrades() { }
+
     public void Career() { }
+
     public void SingleEvent() { }
+
     public void BuyTruck() { }
+
     public void Gallery() { }
+
     public void Add() { }
+
     public void Edit() { }
+
     public Task Back() => Task.CompletedTask;
 
     private static IEnumerator Wait(DecalMainMenu decalMenu)

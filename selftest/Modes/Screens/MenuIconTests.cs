@@ -6,6 +6,7 @@ namespace FOZ.Tests;
 public sealed class MenuIconTests : GameGlobalsGameModePhase
 {
     public override void OnEnd(IPhase sender, IData data) { }
+
     public override void OnData(IPhase sender, IData data) { }
 
     public sealed class TestingMenu(UI ui)

@@ -18,12 +18,20 @@ public abstract class ScreenTestMode : GameModePhase<GameGlobals>
         await base.Load(progress);
         TestCameras.Plain(new Vector3(10f));
         truck = TruckGenerator.CreateTestTruck();
-        vehicleTruck = await VehicleTruck.Create(truck, Global.QualitySettings, Global.Audio, VehicleOptions.Event,
-            CancellationToken.None, Async.Priority.Background, progress);
+        vehicleTruck = await VehicleTruck.Create(
+            truck,
+            Global.QualitySettings,
+            Global.Audio,
+            VehicleOptions.Event,
+            CancellationToken.None,
+            Async.Priority.Background,
+            progress
+        );
         vehicleTruck.FreezeAll(); // there is no ground
         loaded = true;
     }
 
     public override void OnEnd(IPhase sender, IData data) { }
+
     public override void OnData(IPhase sender, IData data) { }
 }

@@ -7,7 +7,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Base of the test modes in which the test truck is driven as in an event. C goes to the next camera.</summary>
+/// <summary>
+/// Base of the test modes in which the test truck is driven as in an event. C goes to the next camera.
+/// </summary>
 public abstract class GameModeTestBase : GameModePhase<GameGlobals>
 {
     protected CompetitorData playerCompetitor = null!;
@@ -34,29 +36,40 @@ public abstract class GameModeTestBase : GameModePhase<GameGlobals>
     public override void Update()
     {
         base.Update();
-        if (Devices.WentDown(EngineLayer.Key.C)) cameras.SelectNext();
+        if (Devices.WentDown(EngineLayer.Key.C))
+            cameras.SelectNext();
     }
 
     public override void OnEnd(IPhase sender, IData data) { }
+
     public override void OnData(IPhase sender, IData data) { }
 
-    internal static GearboxTouchController MakeGearboxController(ControlType type, VehicleTruck truck) => type switch
-    {
-        ControlType.Controller => new GearboxGamepadController(false, truck),
-        ControlType.Touch or ControlType.Tilt => new GearboxTouchController(false, truck),
-        ControlType.Wheel => new GearboxWheelController(false, truck),
-        _ => new GearboxKeyboardController(false, truck),
-    };
+    internal static GearboxTouchController MakeGearboxController(ControlType type, VehicleTruck truck) =>
+        type switch
+        {
+            ControlType.Controller => new GearboxGamepadController(false, truck),
+            ControlType.Touch or ControlType.Tilt => new GearboxTouchController(false, truck),
+            ControlType.Wheel => new GearboxWheelController(false, truck),
+            _ => new GearboxKeyboardController(false, truck),
+        };
 
-    /// <summary>Loads the level to drive in. By default, the truck drives in the scenes that are already loaded.</summary>
+    /// <summary>
+    /// Loads the level to drive in. By default, the truck drives in the scenes that are already loaded.
+    /// </summary>
     protected virtual Task LoadLevel(IProgressEvent progress) => Task.CompletedTask;
 
     protected abstract Placement GetSpawn();
 
-    protected virtual Bounds GetBounds() => SceneList.Active.Roots.ForEachReturn(root => root.Placement).GetWorldBounds(includeInactive: false);
+    protected virtual Bounds GetBounds() =>
+        SceneList.Active.Roots.ForEachReturn(root => root.Placement).GetWorldBounds(includeInactive: false);
 
-    protected virtual void SetupVehicleController(ControlsSettings controlSettings, VehicleTruck truck,
-        out VehicleController controller, out GearboxController gearboxController, out InGameControls inGameControlsHud)
+    protected virtual void SetupVehicleController(
+        ControlsSettings controlSettings,
+        VehicleTruck truck,
+        out VehicleController controller,
+        out GearboxController gearboxController,
+        out InGameControls inGameControlsHud
+    )
     {
         controller = controlSettings.ControlType switch
         {
@@ -68,15 +81,26 @@ public abstract class GameModeTestBase : GameModePhase<GameGlobals>
         };
         var gearbox = MakeGearboxController(controlSettings.ControlType, truck);
         gearboxController = gearbox;
-        inGameControlsHud = new InGameControls(new ControlsSettings(ControlsSettingsData.Factory.Default(0)), null,
-            controller as VehicleTouchController, gearbox, truck);
+        inGameControlsHud = new InGameControls(
+            new ControlsSettings(ControlsSettingsData.Factory.Default(0)),
+            null,
+            controller as VehicleTouchController,
+            gearbox,
+            truck
+        );
     }
 
     protected async Task CreatePlayerEventTruck(Truck truckData, Placement initialSpawn, IProgressEvent progress)
     {
         await CreateEventTruck(truckData, initialSpawn, progress);
         crowdController.SetTarget(truck.Placement);
-        SetupVehicleController(Global.ControlsSettings, truck, out controller, out gearboxController, out inGameControlsHUD);
+        SetupVehicleController(
+            Global.ControlsSettings,
+            truck,
+            out controller,
+            out gearboxController,
+            out inGameControlsHUD
+        );
         controller.IsEnabled = true;
         gearboxController.IsEnabled = true;
         inGameControlsHUD.SetActive(true);
@@ -86,8 +110,17 @@ public abstract class GameModeTestBase : GameModePhase<GameGlobals>
 
     protected async Task CreateEventTruck(Truck truckData, Placement initialSpawn, IProgressEvent progress)
     {
-        truck = await VehicleTruck.Create(truckData, Global.QualitySettings, Global.Audio, VehicleOptions.Event, initialSpawn.Position, initialSpawn.Forward,
-            CancellationToken.None, Async.Priority.Background, progress);
+        truck = await VehicleTruck.Create(
+            truckData,
+            Global.QualitySettings,
+            Global.Audio,
+            VehicleOptions.Event,
+            initialSpawn.Position,
+            initialSpawn.Forward,
+            CancellationToken.None,
+            Async.Priority.Background,
+            progress
+        );
         skidmarks = new GameSkidmarks(Global.QualitySettings.SkidmarkCount);
         truck.SetSkidmarks(skidmarks);
         truck.AssignDriver(Info.ByKey<DriverInfo>("driver_default"));
@@ -95,5 +128,6 @@ public abstract class GameModeTestBase : GameModePhase<GameGlobals>
         Homing.Keep(truck, initialSpawn.Position);
     }
 
-    protected CameraDirector GetEventCameras(VehicleTruck playerTruck) => TestCameras.Around(playerTruck, Global.QualitySettings);
+    protected CameraDirector GetEventCameras(VehicleTruck playerTruck) =>
+        TestCameras.Around(playerTruck, Global.QualitySettings);
 }

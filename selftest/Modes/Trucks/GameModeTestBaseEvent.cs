@@ -12,13 +12,15 @@ public class GameModeTestBaseEvent(FreestyleEventInfo eventInfo) : GameModeTestB
     protected Level level = null!;
 
     /// <summary>Uses the first arena.</summary>
-    public GameModeTestBaseEvent() : this(Info.ByKey<FreestyleEventInfo>("event_freestyle_venue8_single")) { }
+    public GameModeTestBaseEvent()
+        : this(Info.ByKey<FreestyleEventInfo>("event_freestyle_venue8_single")) { }
 
     protected override async Task LoadLevel(IProgressEvent progress)
     {
         var loading = progress.RegisterEvent("Load Level(s)", ProgressWeight.Huge);
         await LoadLevelAsync(loading, [eventInfo.Scene]);
-        level = SceneObject.FindFirst<Level>() ?? throw new InvalidOperationException($"Loaded level {eventInfo.Scene} does not contain a Level script!");
+        level = SceneObject.FindFirst<Level>()
+            ?? throw new InvalidOperationException($"Loaded level {eventInfo.Scene} does not contain a Level script!");
         Global.Shadows.SetLightFromScene(SceneList.Active);
     }
 

@@ -5,7 +5,9 @@ using EngineLayer;
 
 namespace FOZ.Tests;
 
-/// <summary>Space or the left Alt key puts two caravans in the truck's way; the left Control key clears them all away.</summary>
+/// <summary>
+/// Space or the left Alt key puts two caravans in the truck's way; the left Control key clears them all away.
+/// </summary>
 public sealed class GameModeTestCaravan : GameModeTestTruck
 {
     private readonly List<SceneObject> caravans = [];
@@ -14,7 +16,8 @@ public sealed class GameModeTestCaravan : GameModeTestTruck
     public override void Open()
     {
         EngineLog.Log($"{DateTime.UtcNow}");
-        resource = TemplateStore.Find("Props/Caravan 1") ?? throw new InvalidOperationException("There is no template for a caravan.");
+        resource = TemplateStore.Find("Props/Caravan 1")
+            ?? throw new InvalidOperationException("There is no template for a caravan.");
         base.Open();
     }
 
@@ -25,7 +28,8 @@ public sealed class GameModeTestCaravan : GameModeTestTruck
             AddCaravan(level!.second);
             AddCaravan(level.third);
         }
-        if (Devices.WentDown(EngineLayer.Key.LeftControl)) caravans.ForEach(EngineObject.Destroy);
+        if (Devices.WentDown(EngineLayer.Key.LeftControl))
+            caravans.ForEach(EngineObject.Destroy);
     }
 
     private void AddCaravan(Placement marker)

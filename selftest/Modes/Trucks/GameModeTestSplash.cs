@@ -11,16 +11,19 @@ public sealed class GameModeTestSplash : GameModeTestBaseEvent
 
     public override void Update()
     {
-        if (Devices.WentDown(EngineLayer.Key.Space)) RespawnTruck();
+        if (Devices.WentDown(EngineLayer.Key.Space))
+            RespawnTruck();
     }
 
     public override void OnQUI()
     {
         QUI.Label("Press Spacebar to Respawn the Truck");
-        if (QUI.Button("Respawn Truck")) RespawnTruck();
+        if (QUI.Button("Respawn Truck"))
+            RespawnTruck();
     }
 
-    protected override Placement GetSpawn() => new SceneObject("Spawn") { Placement = { Position = spawnPosition } }.Placement;
+    protected override Placement GetSpawn() =>
+        new SceneObject("Spawn") { Placement = { Position = spawnPosition } }.Placement;
 
     private void RespawnTruck() => truck.Respawn(spawnPosition, Quaternion.Identity);
 }

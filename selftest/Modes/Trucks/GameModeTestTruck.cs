@@ -36,14 +36,26 @@ public class GameModeTestTruck : GameModeBase<GameGlobals>
         AsyncErrorHandling.WrapErrors(SpawnTruck());
     }
 
-    protected Cameras GetEventCameras(VehicleTruck playerTruck) => TestCameras.Around(playerTruck, Global.QualitySettings,
-        firstPerson: new CameraFixed("First Person Camera", playerTruck.ChassisEntity.FirstPersonView, 60f));
+    protected Cameras GetEventCameras(VehicleTruck playerTruck) =>
+        TestCameras.Around(
+            playerTruck,
+            Global.QualitySettings,
+            firstPerson: new CameraFixed("First Person Camera", playerTruck.ChassisEntity.FirstPersonView, 60f)
+        );
 
     private async Task SpawnTruck()
     {
         Truck template = profile.Trucks[0]?.Duplicate(shallow: false) ?? TruckGenerator.CreateTestTruck(); // so that the original gets no dents
-        truck = await VehicleTruck.Create(template, QualitySettings.CreateTemp(), Global.Audio, VehicleOptions.Event, Start, Vector3.UnitZ,
-            CancellationToken.None, Async.Priority.Background);
+        truck = await VehicleTruck.Create(
+            template,
+            QualitySettings.CreateTemp(),
+            Global.Audio,
+            VehicleOptions.Event,
+            Start,
+            Vector3.UnitZ,
+            CancellationToken.None,
+            Async.Priority.Background
+        );
         truck.rigidbody.Frozen = FrozenAxes.None;
         truck.Place(Start.SetY(DropHeight), Quaternion.Identity);
         Homing.Keep(truck, Start);

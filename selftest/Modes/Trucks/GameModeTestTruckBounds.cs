@@ -22,16 +22,28 @@ public sealed class GameModeTestTruckBounds : GameModeBase<GameGlobals>
         floor.AddComponent<MeshCollider>().Mesh = MeshShapes.Plane;
         Studio.AddSun(32f, 140f);
         TestCameras.Plain(new Vector3(6f, 4f, 6f)).Placement.LookAt(Vector3.UnitY);
-        AsyncErrorHandling.WrapErrors(SpawnTruck(TruckGenerator.MakeNewTruck(Info.ByType<TruckInfo>().First(), addDefaultPanels: false)));
+        AsyncErrorHandling.WrapErrors(
+            SpawnTruck(TruckGenerator.MakeNewTruck(Info.ByType<TruckInfo>().First(), addDefaultPanels: false))
+        );
     }
 
     public override void OnDrawGizmos()
     {
-        if (truck == null) return;
+        if (truck == null)
+            return;
         bounds = truck.Bounds(enabledOnly: false);
         DevOverlay.Box(bounds, Color.White);
     }
 
-    private async Task SpawnTruck(Truck template) => truck = await VehicleTruck.Create(template, QualitySettings.CreateTemp(), Global.Audio,
-        VehicleOptions.Display, Vector3.Zero, Vector3.UnitZ, CancellationToken.None, Async.Priority.Background);
+    private async Task SpawnTruck(Truck template) =>
+        truck = await VehicleTruck.Create(
+            template,
+            QualitySettings.CreateTemp(),
+            Global.Audio,
+            VehicleOptions.Display,
+            Vector3.Zero,
+            Vector3.UnitZ,
+            CancellationToken.None,
+            Async.Priority.Background
+        );
 }

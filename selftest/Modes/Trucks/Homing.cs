@@ -20,6 +20,7 @@ public sealed class Homing : Component
 
     protected override void OnStep()
     {
-        if (Placement.Position.Y < home.Y - LongestFall) truck.Respawn(home, Quaternion.Identity);
+        if (Placement.Position.Y < home.Y - LongestFall)
+            truck.Respawn(home, Quaternion.Identity);
     }
 }

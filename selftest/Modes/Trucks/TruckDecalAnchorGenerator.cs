@@ -7,7 +7,9 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>Builds all trucks side by side, and logs the decal anchor offset that each one's record should have.</summary>
+/// <summary>
+/// Builds all trucks side by side, and logs the decal anchor offset that each one's record should have.
+/// </summary>
 public sealed class TruckDecalAnchorGenerator : GameModePhase<GameGlobals>
 {
     private readonly List<VehicleTruck> trucks = [];
@@ -28,8 +30,15 @@ public sealed class TruckDecalAnchorGenerator : GameModePhase<GameGlobals>
 
         foreach (var info in Info.ByType<TruckInfo>())
         {
-            var truck = await VehicleTruck.Create(TruckGenerator.MakeNewTruck(info, addDefaultPanels: true), Global.QualitySettings, Global.Audio,
-                VehicleOptions.Display, CancellationToken.None, Async.Priority.Background, progress);
+            var truck = await VehicleTruck.Create(
+                TruckGenerator.MakeNewTruck(info, addDefaultPanels: true),
+                Global.QualitySettings,
+                Global.Audio,
+                VehicleOptions.Display,
+                CancellationToken.None,
+                Async.Priority.Background,
+                progress
+            );
             truck.Place(new Vector3(3f * trucks.Count, 2f, 0f), Quaternion.Identity);
             truck.FreezeAll(); // they stand closer than they are wide
             trucks.Add(truck);
@@ -38,6 +47,7 @@ public sealed class TruckDecalAnchorGenerator : GameModePhase<GameGlobals>
     }
 
     public override void OnEnd(IPhase sender, IData data) { }
+
     public override void OnData(IPhase sender, IData data) { }
 
     private static Placement AddAnchor(VehicleTruck truck)

@@ -7,11 +7,17 @@ namespace JUXFramework.Testing;
 /// <param name="failOnException">Has no effect: an exception that is not expected always ends a test.</param>
 /// <param name="failOnError">Whether an error in the log fails the test.</param>
 [AttributeUsage(AttributeTargets.Method, Inherited = false)]
-public sealed class TestAttribute(string description = "", float timeout = 5f, int order = int.MaxValue, bool failOnException = true, bool failOnError = false)
-    : Attribute
+public sealed class TestAttribute(
+    string description = "",
+    float timeout = 5f,
+    int order = int.MaxValue,
+    bool failOnException = true,
+    bool failOnError = false
+) : Attribute
 {
     public readonly string description = description;
     public readonly float timeout = timeout;
     public readonly int order = order;
-    public readonly bool failOnException = failOnException, failOnError = failOnError;
+    public readonly bool failOnException = failOnException,
+        failOnError = failOnError;
 }

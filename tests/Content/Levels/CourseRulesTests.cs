@@ -28,7 +28,10 @@ public sealed class CourseRulesTests
     [InlineData("back to the wall", "camera")]
     public void EachRuleFindsItsFaultAndNoOther(string course, string? fault)
     {
-        string[] faults = [.. CourseRules.Faults(courses[course](), isRace: true, place => Grounds.OutsideArena(place, 20f))];
+        string[] faults =
+        [
+            .. CourseRules.Faults(courses[course](), isRace: true, place => Grounds.OutsideArena(place, 20f)),
+        ];
         Assert.Equal(fault is not null, faults.Length > 0);
         Assert.All(faults, found => Assert.Contains(fault!, found, StringComparison.Ordinal));
     }

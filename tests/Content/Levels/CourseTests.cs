@@ -25,8 +25,10 @@ public sealed class CourseTests : GameTest
         foreach (string picture in (string[])[level.Logo, level.Image, level.Image + "_circuit", level.Image + " Icon"])
             Assert.NotNull(AssetStore.Load<Sprite>(picture));
         string photo = VenueArt.PhotoFile(AllVenues.List.Single(venue => venue.Name == name));
-        Assert.True(System.IO.File.Exists(IOPath.Combine(AppContext.BaseDirectory, "content", photo)),
-            $"look \"Photos/{name}\" content takes its photo.");
+        Assert.True(
+            System.IO.File.Exists(IOPath.Combine(AppContext.BaseDirectory, "content", photo)),
+            $"look \"Photos/{name}\" content takes its photo."
+        );
 
         Check<FreestyleLevelSpawn>(level.ToSingleEventInfo<FreestyleEventInfo>().Scene, lanes: 1);
         Assert.True(SceneObject.FindAll<Destructable>().Count() >= 5, "There is too little to smash.");
@@ -41,14 +43,24 @@ public sealed class CourseTests : GameTest
         foreach (float side in (float[])[-1f, 1f]) // a truck that slides along a wall meets nothing that sticks out of it
         {
             Vector3 beside = new(side * (Grounds.StripHalf - 0.15f), 1.8f, start.Z);
-            Assert.False(PhysicsWorld.Linecast(beside, beside with { Z = Grounds.ArenaHalf - 1f }, out _, solid), $"{name}: the wall has a step.");
+            Assert.False(
+                PhysicsWorld.Linecast(beside, beside with { Z = Grounds.ArenaHalf - 1f }, out _, solid),
+                $"{name}: the wall has a step."
+            );
         }
         // Otherwise the throttle alone would decide.
-        Assert.True(round > 25f && straight > round + 40f, $"{name}: {round} m of mud for who steers, and {straight} m for who doesn't.");
+        Assert.True(
+            round > 25f && straight > round + 40f,
+            $"{name}: {round} m of mud for who steers, and {straight} m for who doesn't."
+        );
 
         var bog = level.ToSingleEventInfo<MudBoggingEventInfo>();
         RacingLine line = Check<MudBoggingLevelSpawn>(bog.Scene, lanes: 1)[0];
-        Assert.InRange(MetresOfMud(line.InterpolatedPoints.Select(point => point.Position)) / bog.TrackLength, 0.3f, 0.9f);
+        Assert.InRange(
+            MetresOfMud(line.InterpolatedPoints.Select(point => point.Position)) / bog.TrackLength,
+            0.3f,
+            0.9f
+        );
     }
 
     /// <summary>The first three venues are for the truck that a player starts with.</summary>
@@ -62,7 +74,10 @@ public sealed class CourseTests : GameTest
             CourseDrive.Load(venue.SceneOf(kind));
             var drive = new CourseDrive(place < 3 ? TestTrucks.Starter() : TestTrucks.Middling());
             drive.SkipTo(1f);
-            Assert.False(drive.IsStuck, $"{venue.SceneOf(kind)}: stuck at {drive.Truck.Placement.Position}, up {drive.Truck.Placement.Up.Y}.");
+            Assert.False(
+                drive.IsStuck,
+                $"{venue.SceneOf(kind)}: stuck at {drive.Truck.Placement.Position}, up {drive.Truck.Placement.Up.Y}."
+            );
         });
     }
 
@@ -70,8 +85,13 @@ public sealed class CourseTests : GameTest
     public void UnloadingALevelFreesItsMeshes()
     {
         CourseDrive.Load("Homestead");
-        Mesh[] meshes = [.. SceneObject.FindAll<LevelGroup>().Where(group => group.Name.EndsWith("Tint", StringComparison.Ordinal))
-            .Select(group => group.GetComponent<MeshHolder>()!.SharedMesh!)];
+        Mesh[] meshes =
+        [
+            .. SceneObject
+                .FindAll<LevelGroup>()
+                .Where(group => group.Name.EndsWith("Tint", StringComparison.Ordinal))
+                .Select(group => group.GetComponent<MeshHolder>()!.SharedMesh!),
+        ];
         CourseDrive.Load("Homestead");
         EngineLoop.Advance(0.1f);
         Assert.NotEmpty(meshes);
@@ -91,31 +111,54 @@ public sealed class CourseTests : GameTest
             {
                 // Only strips, which run north, have racing lines beside the middle of the track.
                 Vector2 middle = node.position.XZ() + Vector2.UnitX * ((node.rightDist - node.leftDist) / 2f);
-                Assert.InRange(Vector2.Distance(middle, (pair!.Left!.Placement.Position + pair.Right!.Placement.Position).XZ() / 2f), 0f, 0.5f);
+                Assert.InRange(
+                    Vector2.Distance(
+                        middle,
+                        (pair!.Left!.Placement.Position + pair.Right!.Placement.Position).XZ() / 2f
+                    ),
+                    0f,
+                    0.5f
+                );
             }
         }
         return lanes[0];
     }
 
-    private static RacingLine[] Check<TSpawn>(string scene, int lanes) where TSpawn : TrackSpawn
+    private static RacingLine[] Check<TSpawn>(string scene, int lanes)
+        where TSpawn : TrackSpawn
     {
         CourseDrive.Load(scene);
         var level = Assert.Single(SceneObject.FindAll<Level>());
         Assert.Single(SceneObject.FindAll<SceneLight>(), light => light.Kind == LightKind.Sun);
         foreach (var shot in Assert.Single(SceneObject.FindAll<CameraLevelPanInfo>()).ToMotions())
-            Assert.False(PhysicsWorld.Linecast(shot.start.Position, shot.end.Position, out _, solid), $"{scene}: {shot.start.Name} hits something.");
+            Assert.False(
+                PhysicsWorld.Linecast(shot.start.Position, shot.end.Position, out _, solid),
+                $"{scene}: {shot.start.Name} hits something."
+            );
         RacingLine[] lines = [.. SceneObject.FindAll<TrackSpawn>().Select(spawn => Assert.IsType<TSpawn>(spawn).Track)];
         Assert.Equal(lanes, lines.Length);
-        foreach (var line in lines) CheckLine(scene, level, line);
+        foreach (var line in lines)
+            CheckLine(scene, level, line);
         Assert.Equal([], PlacesOutOfSight(scene, level));
 
         // There must be no way out in any direction, and nothing may fall over or apart by itself.
         Vector3 start = lines[0].Nodes[0].position + Vector3.UnitY * 20f;
         for (int heading = 0; heading < 360; heading++)
-            Assert.True(PhysicsWorld.Raycast(new Ray(start, GroundPath.Direction(heading).MapXZ()), 600f, out _, 1 << LayerTable.IgnoreRaycast));
+            Assert.True(
+                PhysicsWorld.Raycast(
+                    new Ray(start, GroundPath.Direction(heading).MapXZ()),
+                    600f,
+                    out _,
+                    1 << LayerTable.IgnoreRaycast
+                )
+            );
         EngineLoop.Advance(2f);
         Assert.All(SceneObject.FindAll<PhysicsBody>(), body =>
-            Assert.True(body.Velocity.Length() < 0.2f && body.Placement.Up.Y > 0.9f, $"{scene}: {body.Name} moves at {body.Placement.Position}."));
+            Assert.True(
+                body.Velocity.Length() < 0.2f && body.Placement.Up.Y > 0.9f,
+                $"{scene}: {body.Name} moves at {body.Placement.Position}."
+            )
+        );
         Assert.Empty(SceneObject.FindAll<Destructable.Debris>());
         return lines;
     }
@@ -127,31 +170,45 @@ public sealed class CourseTests : GameTest
         {
             Assert.InRange(level.HeightMap.GetHeightAt(point.Position.XZ()) - point.WorldHeight, -0.35f, 0.35f);
             var camera = level.TVCameras.MinBy(place => Vector3.Distance(place.Position.RemoveY(), point.Position))!;
-            if (PhysicsWorld.Linecast(camera.Position, point.Position.SetY(point.WorldHeight + 2f), out _, solid)) hidden++;
+            if (PhysicsWorld.Linecast(camera.Position, point.Position.SetY(point.WorldHeight + 2f), out _, solid))
+                hidden++;
         }
-        Assert.True(hidden <= line.InterpolatedPoints.Length / 20, $"{scene}: television loses the truck at {hidden} samples.");
+        Assert.True(
+            hidden <= line.InterpolatedPoints.Length / 20,
+            $"{scene}: television loses the truck at {hidden} samples."
+        );
         Assert.True(line.InterpolatedPoints.Count(point => point.Respawnable) > line.InterpolatedPoints.Length / 4);
     }
 
-    /// <summary>The places behind high banks where a truck that flies off them lands out of the television camera's sight.</summary>
+    /// <summary>
+    /// The places behind high banks where a truck that flies off them lands out of the television camera's sight.
+    /// </summary>
     private static IEnumerable<Vector2> PlacesOutOfSight(string scene, Level level)
     {
         var (venue, kind) = AllVenues.Courses.Single(course => course.Venue.SceneOf(course.Kind) == scene);
         Course course = venue.CourseOf(kind);
         foreach (var bend in course.Ways.SelectMany(way => way.Legs).Where(leg => leg.Bank >= 3f))
         {
-            Vector2 behind = bend.At((bend.From + bend.To) / 2f).At(0f, -MathF.Sign(bend.Turn) * (course.HalfWidth + 5f + bend.Bank)).Place;
-            if (Grounds.OutsideArena(behind, venue.CornerRadius) > -2f) continue;
+            Vector2 behind = bend.At((bend.From + bend.To) / 2f)
+                .At(0f, -MathF.Sign(bend.Turn) * (course.HalfWidth + 5f + bend.Bank))
+                .Place;
+            if (Grounds.OutsideArena(behind, venue.CornerRadius) > -2f)
+                continue;
             Vector3 truck = behind.MapXZ() + Vector3.UnitY * 2f;
             var camera = level.TVCameras.MinBy(place => Vector3.Distance(place.Position.RemoveY(), behind.MapXZ()))!;
-            if (PhysicsWorld.Linecast(camera.Position, truck, out _, solid)) yield return behind;
+            if (PhysicsWorld.Linecast(camera.Position, truck, out _, solid))
+                yield return behind;
         }
     }
 
-    private static float MetresToFinish(RacingLine line) => line.GetTrackDistanceToPoint(line.Nodes.Single(node => node.isFinishLine).position);
+    private static float MetresToFinish(RacingLine line) =>
+        line.GetTrackDistanceToPoint(line.Nodes.Single(node => node.isFinishLine).position);
 
-    private static float MetresOfMud(IEnumerable<Vector3> way) => way.Zip(way.Skip(1))
-        .Where(step => PhysicsWorld.Raycast(new Ray(step.First.SetY(30f), -Vector3.UnitY), 60f, out var hit, solid)
-            && hit.Collider.GetComponent<Mud>().Exists())
-        .Sum(step => Vector3.Distance(step.First, step.Second));
+    private static float MetresOfMud(IEnumerable<Vector3> way) =>
+        way.Zip(way.Skip(1))
+            .Where(step =>
+                PhysicsWorld.Raycast(new Ray(step.First.SetY(30f), -Vector3.UnitY), 60f, out var hit, solid)
+                && hit.Collider.GetComponent<Mud>().Exists()
+            )
+            .Sum(step => Vector3.Distance(step.First, step.Second));
 }

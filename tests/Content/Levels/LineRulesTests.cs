@@ -10,9 +10,18 @@ namespace FOZ.UnitTests.Levels;
 public sealed class LineRulesTests
 {
     // Level but for a bank east of x = 20; a shed stands at (-20, 0).
-    private static readonly Ground ground =
-        new Ground(new Rect(-64f, -64f, 128f, 128f), 2f).All((Vector2 place, ref GroundSpot spot) => spot.Height = MathF.Max(0f, place.X - 20f));
-    private static readonly LevelPlan.Block[] blocks = [new() { Position = new Vector3(-20f, 2f, 0f), Size = new Vector3(4f), Layer = LayerTable.Default }];
+    private static readonly Ground ground = new Ground(new Rect(-64f, -64f, 128f, 128f), 2f).All(
+        (Vector2 place, ref GroundSpot spot) => spot.Height = MathF.Max(0f, place.X - 20f)
+    );
+    private static readonly LevelPlan.Block[] blocks =
+    [
+        new()
+        {
+            Position = new Vector3(-20f, 2f, 0f),
+            Size = new Vector3(4f),
+            Layer = LayerTable.Default,
+        },
+    ];
 
     private static readonly Dictionary<string, Func<LevelPlan.Line>> lines = new()
     {
@@ -48,7 +57,8 @@ public sealed class LineRulesTests
         Assert.All(faults, found => Assert.Contains(fault!, found, StringComparison.Ordinal));
     }
 
-    private static LineLayout Strip(float x) => new LineLayout(LineKind.Drag).To(x, -40f, 90f).To(x, -20f, 90f).Split().To(x, 0f, 90f);
+    private static LineLayout Strip(float x) =>
+        new LineLayout(LineKind.Drag).To(x, -40f, 90f).To(x, -20f, 90f).Split().To(x, 0f, 90f);
 
     private static LevelPlan.Line Changed(Action<LevelPlan.Line> change)
     {

@@ -24,7 +24,13 @@ public sealed class PersonModelTests
         {
             bool isSeated = i % 2 == 0;
             var people = new PeopleMesh();
-            new PersonModel(people, Person.Any(random, isSeated), Enum.Parse<PersonModel.Form>(form), default, Quaternion.Identity).Draw();
+            new PersonModel(
+                people,
+                Person.Any(random, isSeated),
+                Enum.Parse<PersonModel.Form>(form),
+                default,
+                Quaternion.Identity
+            ).Draw();
             Mesh mesh = people.Build();
             corners += mesh.VertexCount;
             Assert.All(mesh.Normals, normal => Assert.InRange(normal.Length(), 0.99f, 1.01f));
@@ -47,26 +53,38 @@ public sealed class PersonModelTests
             Color32[] pixels =
             [
                 .. from y in Enumerable.Range((int)portrait.Corner.Y, (int)PeoplePicture.PortraitSize.Y)
-                   from x in Enumerable.Range((int)portrait.Corner.X, (int)PeoplePicture.PortraitSize.X)
-                   select picture[y * (int)size.X + x],
+                from x in Enumerable.Range((int)portrait.Corner.X, (int)PeoplePicture.PortraitSize.X)
+                select picture[y * (int)size.X + x],
             ];
-            int columns = (int)PeoplePicture.PortraitSize.X, shirt = pixels.Count(pixel => pixel.a is > 180 and < 188), rest = pixels.Count(pixel => pixel.a == 255);
+            int columns = (int)PeoplePicture.PortraitSize.X,
+                shirt = pixels.Count(pixel => pixel.a is > 180 and < 188),
+                rest = pixels.Count(pixel => pixel.a == 255);
             Assert.InRange(shirt, 700, 7000);
             Assert.InRange(rest, 1200, 9000);
-            Assert.All(pixels.Where((_, i) => i % columns == 0 || i % columns == columns - 1 || i < columns || i >= pixels.Length - columns),
-                pixel => Assert.Equal(0, pixel.a));
+            Assert.All(
+                pixels.Where(
+                    (_, i) =>
+                        i % columns == 0 || i % columns == columns - 1 || i < columns || i >= pixels.Length - columns
+                ),
+                pixel => Assert.Equal(0, pixel.a)
+            );
         }
     }
 
     private static float ShareTurnedAway(Mesh mesh)
     {
-        float away = 0f, all = 0f;
+        float away = 0f,
+            all = 0f;
         foreach (var corners in mesh.Triangles.Chunk(3))
         {
-            Vector3 a = mesh.Positions[corners[0]], b = mesh.Positions[corners[1]], c = mesh.Positions[corners[2]], face = Vector3.Cross(b - a, c - a);
+            Vector3 a = mesh.Positions[corners[0]],
+                b = mesh.Positions[corners[1]],
+                c = mesh.Positions[corners[2]],
+                face = Vector3.Cross(b - a, c - a);
             Vector3 normal = mesh.Normals[corners[0]] + mesh.Normals[corners[1]] + mesh.Normals[corners[2]];
             all += face.Length();
-            if (Vector3.Dot(face, normal) < 0f) away += face.Length();
+            if (Vector3.Dot(face, normal) < 0f)
+                away += face.Length();
         }
         return away / all;
     }

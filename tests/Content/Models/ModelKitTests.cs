@@ -11,7 +11,14 @@ namespace FOZ.UnitTests.Content;
 public sealed class ModelKitTests
 {
     private static readonly Finish Steel = new("Gear", 0);
-    private static readonly Outline Angle = Outline.Of((0f, 0f), (0.4f, 0f), (0.4f, 0.1f), (0.1f, 0.1f), (0.1f, 0.4f), (0f, 0.4f));
+    private static readonly Outline Angle = Outline.Of(
+        (0f, 0f),
+        (0.4f, 0f),
+        (0.4f, 0.1f),
+        (0.1f, 0.1f),
+        (0.1f, 0.4f),
+        (0f, 0.4f)
+    );
 
     // Volumes worked out by hand, with room for straight pieces that cut inside a curve.
     private static readonly Dictionary<string, (Func<ModelKit, Shape> Make, float Volume, float Slack)> Solids = new()
@@ -22,10 +29,18 @@ public sealed class ModelKitTests
         ["drum"] = (kit => kit.Drum(0.5f, 2f, Steel), 1.571f, 0.2f),
         ["ball"] = (kit => kit.Ball(0.5f, Steel), 0.5236f, 0.13f),
         ["ring"] = (kit => kit.Turned(Outline.Box(0.2f, 0.1f).Move(1f, 0f), Steel), 0.12566f, 0.01f),
-        ["bent pipe"] = (kit => kit.Tube(Route.Bent(0.3f, 4, default, new Vector3(0f, 0f, 1f), new Vector3(1f, 0f, 1f)), 0.1f, Steel),
-            0.0588f, 0.022f),
+        ["bent pipe"] = (
+            kit =>
+                kit.Tube(Route.Bent(0.3f, 4, default, new Vector3(0f, 0f, 1f), new Vector3(1f, 0f, 1f)), 0.1f, Steel),
+            0.0588f,
+            0.022f
+        ),
         ["coil"] = (kit => kit.Tube(Route.Coil(0.1f, 0.5f, 6, 12), 0.01f, Steel), 0.0011f, 0.0006f),
-        ["sheet metal"] = (kit => ModelKit.Surface(4, 4, (u, v) => new Vector3(u, v, 0f), Steel).Thicken(0.02f, 0.008f), 0.02f, 0.001f),
+        ["sheet metal"] = (
+            kit => ModelKit.Surface(4, 4, (u, v) => new Vector3(u, v, 0f), Steel).Thicken(0.02f, 0.008f),
+            0.02f,
+            0.001f
+        ),
         ["mirrored"] = (kit => kit.Box(1f, 1f, 1f, Steel).Move(2f, 0f, 0f).BothSides(), 2f, 0.01f),
     };
 
@@ -33,7 +48,8 @@ public sealed class ModelKitTests
     {
         var cases = new TheoryData<string, int>();
         foreach (string name in Solids.Keys)
-            for (int level = 0; level < ModelKit.Levels; level++) cases.Add(name, level);
+            for (int level = 0; level < ModelKit.Levels; level++)
+                cases.Add(name, level);
         return cases;
     }
 
@@ -57,7 +73,10 @@ public sealed class ModelKitTests
         var doubled = kit.Box(1f, 1f, 1f, Steel, 0f);
         doubled.Faces.Add(doubled.Faces[0]);
         Assert.Equal(2, MeshCheck.Find(Mesher.Build(doubled, "doubled").Mesh).DoubledTriangles);
-        Assert.Equal(1, MeshCheck.Find(Mesher.Build(kit.Box(1f, 1f, 1f, Steel, 0f).Flip(), "inside out").Mesh).InsideOutPieces);
+        Assert.Equal(
+            1,
+            MeshCheck.Find(Mesher.Build(kit.Box(1f, 1f, 1f, Steel, 0f).Flip(), "inside out").Mesh).InsideOutPieces
+        );
         var wrong = Mesher.Build(kit.Box(1f, 1f, 1f, Steel, 0f), "wrong normals").Mesh;
         wrong.Normals = Array.ConvertAll(wrong.Normals, normal => -normal);
         Assert.Equal(12, MeshCheck.Find(wrong).FlippedNormals);
@@ -70,17 +89,23 @@ public sealed class ModelKitTests
         Assert.Equal(24, box.VertexCount);
         var drum = Mesher.Build(new ModelKit(1).Drum(0.5f, 1f, Steel), "drum").Mesh;
         for (int i = 0; i < drum.VertexCount; i++)
-            Assert.True(MathF.Abs(drum.Normals[i].Z) is > 0.999f or < 0.001f, "the rim of a drum is hard, its round side is not");
-        Assert.All(drum.Normals.Zip(drum.Positions).Where(v => MathF.Abs(v.First.Z) < 0.5f),
-            v => Assert.Equal(1f, Vector3.Dot(v.First, Vector3.Normalize(v.Second with { Z = 0f })), 0.01f));
+            Assert.True(
+                MathF.Abs(drum.Normals[i].Z) is > 0.999f or < 0.001f,
+                "the rim of a drum is hard, its round side is not"
+            );
+        Assert.All(drum.Normals.Zip(drum.Positions).Where(v => MathF.Abs(v.First.Z) < 0.5f), v =>
+            Assert.Equal(1f, Vector3.Dot(v.First, Vector3.Normalize(v.Second with { Z = 0f })), 0.01f)
+        );
     }
 
     private static float VolumeOf(Mesh mesh)
     {
         double sum = 0.0;
         for (int i = 0; i < mesh.Triangles.Length; i += 3)
-            sum += Vector3.Dot(mesh.Positions[mesh.Triangles[i]],
-                Vector3.Cross(mesh.Positions[mesh.Triangles[i + 1]], mesh.Positions[mesh.Triangles[i + 2]]));
+            sum += Vector3.Dot(
+                mesh.Positions[mesh.Triangles[i]],
+                Vector3.Cross(mesh.Positions[mesh.Triangles[i + 1]], mesh.Positions[mesh.Triangles[i + 2]])
+            );
         return (float)(sum / 6.0);
     }
 }

@@ -23,8 +23,11 @@ public sealed class WorkshopTests : IDisposable
     {
         string source = IOPath.Combine(folder, "Word.txt");
         File.WriteAllText(source, "dirt");
-        ContentTask[] tasks = [Task("Plain", bench => bench.AddText("Texts/Plain", "mud")),
-            Task("Read", bench => bench.AddFile("Word.txt", bench.ReadSource("Word.txt")))];
+        ContentTask[] tasks =
+        [
+            Task("Plain", bench => bench.AddText("Texts/Plain", "mud")),
+            Task("Read", bench => bench.AddFile("Word.txt", bench.ReadSource("Word.txt"))),
+        ];
 
         Assert.Equal(2, Make(tasks));
         Assert.Equal(0, Make(tasks));
@@ -42,12 +45,16 @@ public sealed class WorkshopTests : IDisposable
     public void CodeHashesAreReusedUntilTheNextBuild()
     {
         ContentTask[] tasks = [Task("Plain", bench => bench.AddText("Texts/Plain", "mud"))];
-        string file = IOPath.Combine(folder, "code.json"), right = KnownCodes.Of(tasks, folder)[tasks[0]];
+        string file = IOPath.Combine(folder, "code.json"),
+            right = KnownCodes.Of(tasks, folder)[tasks[0]];
         string told = File.ReadAllText(file).Replace(right, "told", StringComparison.Ordinal);
         File.WriteAllText(file, told);
         Assert.Equal("told", KnownCodes.Of(tasks, folder)[tasks[0]]);
 
-        foreach (string other in (string[])[told.Replace("\"Build\":\"", "\"Build\":\"0", StringComparison.Ordinal), told[..20], "null"])
+        foreach (
+            string other in (string[])
+                [told.Replace("\"Build\":\"", "\"Build\":\"0", StringComparison.Ordinal), told[..20], "null"]
+        )
         {
             File.WriteAllText(file, other);
             Assert.Equal(right, KnownCodes.Of(tasks, folder)[tasks[0]]);
@@ -57,7 +64,10 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void PackagesAreIdenticalWhateverTheTaskOrder()
     {
-        var tasks = Enumerable.Range(0, 40).Select(i => Task($"Task {i}", bench => bench.AddText($"Texts/{i}", $"line {i}", $"name{i}"))).ToArray();
+        var tasks = Enumerable
+            .Range(0, 40)
+            .Select(i => Task($"Task {i}", bench => bench.AddText($"Texts/{i}", $"line {i}", $"name{i}")))
+            .ToArray();
         string file = IOPath.Combine(folder, "resources.zip");
         Make(tasks);
         byte[] first = File.ReadAllBytes(file);
@@ -69,10 +79,15 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void AFailedTaskIsNamedAndDoesNotAffectOthers()
     {
-        ContentTask[] tasks = [Task("Good", bench => bench.AddText("Good", "yes")), Task("Bad", _ => throw new IOException("no clay"))];
+        ContentTask[] tasks =
+        [
+            Task("Good", bench => bench.AddText("Good", "yes")),
+            Task("Bad", _ => throw new IOException("no clay")),
+        ];
         var error = Assert.Throws<AggregateException>(() => Make(tasks));
         Assert.Contains("\"Bad\" could not be made: no clay", error.Message);
-        using (var package = Package.Open(IOPath.Combine(folder, "resources.zip"))) Assert.Equal(["Good.txt"], package.Files);
+        using (var package = Package.Open(IOPath.Combine(folder, "resources.zip")))
+            Assert.Equal(["Good.txt"], package.Files);
 
         done.Clear();
         Assert.Throws<AggregateException>(() => Make(tasks));
@@ -82,14 +97,20 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void ATaskThatRanOutOfMemoryIsRetriedAfterTheOthers()
     {
-        ContentTask[] tasks = [.. Enumerable.Range(0, 20).Select(i => Task($"Small {i}", bench => bench.AddText($"{i}", "mud"))), Task("Large", bench =>
-        {
-            if (done.Count(name => name == "Large") == 1) throw new AggregateException(new OutOfMemoryException());
-            bench.AddText("Large", "rock");
-        })];
+        ContentTask[] tasks =
+        [
+            .. Enumerable.Range(0, 20).Select(i => Task($"Small {i}", bench => bench.AddText($"{i}", "mud"))),
+            Task("Large", bench =>
+            {
+                if (done.Count(name => name == "Large") == 1)
+                    throw new AggregateException(new OutOfMemoryException());
+                bench.AddText("Large", "rock");
+            }),
+        ];
         Assert.Equal(21, Make(tasks));
         Assert.Equal((22, "Large"), (done.Count, done[^1]));
-        using (var package = Package.Open(IOPath.Combine(folder, "resources.zip"))) Assert.Equal(21, package.Files.Count());
+        using (var package = Package.Open(IOPath.Combine(folder, "resources.zip")))
+            Assert.Equal(21, package.Files.Count());
         Assert.Equal(0, Make(tasks));
     }
 
@@ -97,8 +118,20 @@ public sealed class WorkshopTests : IDisposable
     public void FinishedContentIsKeptWhenTheBuildIsCancelled()
     {
         using var ending = new CancellationTokenSource();
-        ContentTask[] tasks = [.. Enumerable.Range(0, 50).Select(i => Task($"Task {i}", bench => bench.AddText($"{i}", "mud")))];
-        Assert.Throws<OperationCanceledException>(() => new Workshop(folder, tasks).Make(_ => { if (done.Count >= 5) ending.Cancel(); }, ending.Token));
+        ContentTask[] tasks =
+        [
+            .. Enumerable.Range(0, 50).Select(i => Task($"Task {i}", bench => bench.AddText($"{i}", "mud"))),
+        ];
+        Assert.Throws<OperationCanceledException>(() =>
+            new Workshop(folder, tasks).Make(
+                _ =>
+                {
+                    if (done.Count >= 5)
+                        ending.Cancel();
+                },
+                ending.Token
+            )
+        );
         int before = done.Count;
         Assert.InRange(before, 5, 49);
         Assert.Equal(50 - before, Make(tasks));
@@ -144,10 +177,15 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void OnlyTheDamagedPartOfAPackageIsRebuilt()
     {
-        ContentTask[] tasks = [Task("Mud", bench => bench.AddFile("Mud.png", new byte[500])), Task("Dirt", bench => bench.AddFile("Dirt.png", new byte[300]))];
+        ContentTask[] tasks =
+        [
+            Task("Mud", bench => bench.AddFile("Mud.png", new byte[500])),
+            Task("Dirt", bench => bench.AddFile("Dirt.png", new byte[300])),
+        ];
         string file = IOPath.Combine(folder, "resources.zip");
         Make(tasks);
-        byte[] whole = File.ReadAllBytes(file), damaged = [.. whole];
+        byte[] whole = File.ReadAllBytes(file),
+            damaged = [.. whole];
         damaged[whole.AsSpan().IndexOf(new byte[400]) + 200] ^= 4;
         var time = File.GetLastWriteTimeUtc(file);
         File.WriteAllBytes(file, damaged);
@@ -166,7 +204,8 @@ public sealed class WorkshopTests : IDisposable
         ContentTask[] tasks = [new("Hills", static bench => bench.AddFile("Hills.png", new byte[500]), "venue_hills")];
         string file = IOPath.Combine(folder, "venue_hills.zip");
         Make(tasks);
-        byte[] whole = File.ReadAllBytes(file), damaged = [.. whole];
+        byte[] whole = File.ReadAllBytes(file),
+            damaged = [.. whole];
         damaged[whole.AsSpan().IndexOf(new byte[400]) + 200] ^= 4;
         File.WriteAllBytes(file, damaged);
         Assert.Equal(0, Make(tasks));
@@ -190,7 +229,11 @@ public sealed class WorkshopTests : IDisposable
     {
         string[] packages = Directory.GetFiles(Folders.Packages, "*.zip");
         double taken = packages.Sum(file => new FileInfo(file).Length / (double)(1 << 20));
-        Assert.InRange(packages.Sum(file => Workshop.UsualMegabytes(IOPath.GetFileNameWithoutExtension(file))), taken, taken * 1.2);
+        Assert.InRange(
+            packages.Sum(file => Workshop.UsualMegabytes(IOPath.GetFileNameWithoutExtension(file))),
+            taken,
+            taken * 1.2
+        );
     }
 
     [Fact]
@@ -200,15 +243,21 @@ public sealed class WorkshopTests : IDisposable
         AssertMadeAgain(false, bench => bench.AddText("A", Part(1)), bench => bench.AddText("A", Part(1)));
         AssertMadeAgain(true, bench => bench.AddText("A", Part(1)), bench => bench.AddText("A", Part(2)));
         AssertMadeAgain(true, bench => bench.AddText("A", Part(1)), bench => bench.AddText("A", OtherPart(1)));
-        AssertMadeAgain(true, bench => bench.AddText("A", new Plain().Text), bench => bench.AddText("A", new Shiny().Text));
+        AssertMadeAgain(
+            true,
+            bench => bench.AddText("A", new Plain().Text),
+            bench => bench.AddText("A", new Shiny().Text)
+        );
         AssertMadeAgain(false, Captured("red", 2f), Captured("red", 2f));
         AssertMadeAgain(true, Captured("red", 2f), Captured("blue", 2f));
         AssertMadeAgain(true, Captured("red", 2f), Captured("red", 2.5f));
 
-        static Action<Workbench> Captured(string colour, float size) => bench => bench.AddText("A", FormattableString.Invariant($"{colour} {size}"));
+        static Action<Workbench> Captured(string colour, float size) =>
+            bench => bench.AddText("A", FormattableString.Invariant($"{colour} {size}"));
     }
 
     private static string Part(int number) => "part " + number;
+
     private static string OtherPart(int number) => "part: " + number;
 
     private abstract class Panel
@@ -217,9 +266,15 @@ public sealed class WorkshopTests : IDisposable
         public string Text => Paint;
     }
 
-    private sealed class Plain : Panel { protected override string Paint => "plain"; }
+    private sealed class Plain : Panel
+    {
+        protected override string Paint => "plain";
+    }
 
-    private sealed class Shiny : Panel { protected override string Paint => "shiny"; }
+    private sealed class Shiny : Panel
+    {
+        protected override string Paint => "shiny";
+    }
 
     private void AssertMadeAgain(bool isExpected, Action<Workbench> former, Action<Workbench> present)
     {
@@ -230,8 +285,9 @@ public sealed class WorkshopTests : IDisposable
     private int Make(ContentTask[] tasks) => new Workshop(folder, tasks, sourceFolder: folder).Make();
 
     private static ContentTask Task(string name, Action<Workbench> make) => new(name, bench =>
-    {
-        lock (done) done.Add(name);
-        make(bench);
-    });
+        {
+            lock (done)
+                done.Add(name);
+            make(bench);
+        });
 }

@@ -21,19 +21,23 @@ public sealed class AssetStoreTests : HeadlessTest
 
     public AssetStoreTests()
     {
-        new Workshop(Folders.Packages,
-        [
-            new("Texts", bench => { bench.AddText("UI/Motto", "mud"); bench.AddText("UI/Deep/Rule", "dust"); bench.AddText("UInot", "no"); }),
-            new("Torn", bench => bench.AddFile("Icons/Torn.png", [1, 2, 3]), "torn"),
-            new("Icons", bench =>
-            {
-                Color32[] pixels = [new(255, 0, 0, 0), new(1, 2, 3), new(4, 5, 6), new(7, 8, 9)];
-                bench.AddPicture("Icons/Logo", pixels, 2, 2);
-                bench.AddSprites("Icons/Pad", pixels, 2, 2, [new("left", new(0, 0, 1, 2)), new("right", new(1, 0, 1, 2), new(0, 0, 1, 0))]);
-            }),
-            new("Wheel", bench => bench.AddMesh("Assets/Parts/Wheel.prefab", triangle, "Spare"), "all_parts"),
-            new("Colours", bench => bench.AddData("Configs/Colours", new Paint { shade = 7, spots = [1f, 2f] })),
-        ]).Make();
+        new Workshop(Folders.Packages, [new("Texts", bench =>
+                {
+                    bench.AddText("UI/Motto", "mud");
+                    bench.AddText("UI/Deep/Rule", "dust");
+                    bench.AddText("UInot", "no");
+                }), new("Torn", bench => bench.AddFile("Icons/Torn.png", [1, 2, 3]), "torn"), new("Icons", bench =>
+                {
+                    Color32[] pixels = [new(255, 0, 0, 0), new(1, 2, 3), new(4, 5, 6), new(7, 8, 9)];
+                    bench.AddPicture("Icons/Logo", pixels, 2, 2);
+                    bench.AddSprites(
+                        "Icons/Pad",
+                        pixels,
+                        2,
+                        2,
+                        [new("left", new(0, 0, 1, 2)), new("right", new(1, 0, 1, 2), new(0, 0, 1, 0))]
+                    );
+                }), new("Wheel", bench => bench.AddMesh("Assets/Parts/Wheel.prefab", triangle, "Spare"), "all_parts"), new("Colours", bench => bench.AddData("Configs/Colours", new Paint { shade = 7, spots = [1f, 2f] }))]).Make();
     }
 
     protected override string PackagesFolder => IOPath.Combine(DataFolder, "packages");
@@ -60,7 +64,8 @@ public sealed class AssetStoreTests : HeadlessTest
     {
         var load = AssetStore.LoadAsync<Mesh>("all_parts", "Wheel");
         AssetStore.Close("all_parts", withObjects: true);
-        while (load.keepWaiting) EngineLoop.Frame(0.02);
+        while (load.keepWaiting)
+            EngineLoop.Frame(0.02);
         Assert.Null(load.Asset);
         Assert.False(AssetStore.IsOpen("all_parts"));
     }
@@ -89,7 +94,10 @@ public sealed class AssetStoreTests : HeadlessTest
 
     [Fact]
     public void ADamagedFileIsNamedInTheError() =>
-        Assert.Contains("Icons/Torn.png", Assert.Throws<InvalidDataException>(() => AssetStore.Load<Texture>("torn", "Icons/Torn")).Message);
+        Assert.Contains(
+            "Icons/Torn.png",
+            Assert.Throws<InvalidDataException>(() => AssetStore.Load<Texture>("torn", "Icons/Torn")).Message
+        );
 
     [Fact]
     public void PicturesLoadAsTexturesAndSprites()
@@ -99,7 +107,10 @@ public sealed class AssetStoreTests : HeadlessTest
         Assert.Equal(new Vector2(2f), AssetStore.Load<Sprite>("Icons/Logo")!.Size);
         var sheet = AssetStore.LoadAll<Sprite>("Icons/Pad");
         Assert.Equal(["left", "right"], sheet.Select(sprite => sprite.Name));
-        Assert.Equal((new Rect(1, 0, 1, 2), 1f, texture.Pixels[3]), (sheet[1].Rect, sheet[1].Border.Z, sheet[1].Texture.Pixels[3]));
+        Assert.Equal(
+            (new Rect(1, 0, 1, 2), 1f, texture.Pixels[3]),
+            (sheet[1].Rect, sheet[1].Border.Z, sheet[1].Texture.Pixels[3])
+        );
         Assert.Equal(3, AssetStore.LoadAll<Sprite>("Icons").Length);
     }
 
@@ -117,24 +128,44 @@ public sealed class AssetStoreTests : HeadlessTest
     public void AssetsLoadInTheBackgroundWithAWindow()
     {
         EngineLoop.Stop();
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = 64, Height = 48, DataFolder = DataFolder,
-            PackagesFolder = PackagesFolder });
+        EngineLoop.Start(
+            new EngineOptions
+            {
+                Kind = StartKind.Window,
+                Hidden = true,
+                Width = 64,
+                Height = 48,
+                DataFolder = DataFolder,
+                PackagesFolder = PackagesFolder,
+            }
+        );
         var sprites = AssetStore.LoadAllAsync<Sprite>(AssetStore.Resources, "Icons");
         var missing = AssetStore.LoadAsync<Mesh>("Icons/Logo");
-        while (!sprites.Done || !missing.Done) EngineLoop.Frame(0.01);
+        while (!sprites.Done || !missing.Done)
+            EngineLoop.Frame(0.01);
         Assert.Equal(["Logo", "left", "right"], sprites.All.Select(sprite => sprite.Name));
         Assert.Null(missing.Asset);
     }
 
     /// <summary>
-    /// Data that the graphics card has is not kept a second time, and data that it doesn't show is not kept at all. Other code must not notice.
+    /// Data that the graphics card has is not kept a second time, and data that it doesn't show is not kept at all.
+    /// Other code must not notice.
     /// </summary>
     [Fact]
     public void PictureAndMeshDataCanBeReadAfterUpload()
     {
         EngineLoop.Stop();
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = 64, Height = 48, DataFolder = DataFolder,
-            PackagesFolder = PackagesFolder });
+        EngineLoop.Start(
+            new EngineOptions
+            {
+                Kind = StartKind.Window,
+                Hidden = true,
+                Width = 64,
+                Height = 48,
+                DataFolder = DataFolder,
+                PackagesFolder = PackagesFolder,
+            }
+        );
         Texture.DroppedMipLevels = 1;
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
         camera.Clear = CameraClear.Color;
@@ -148,7 +179,10 @@ public sealed class AssetStoreTests : HeadlessTest
         thing.SharedMaterial = new Material("Standard") { MainTexture = AssetStore.Load<Texture>("Icons/Logo") };
         Assert.NotEqual((Color32)camera.ClearColor, Shown());
 
-        Assert.Equal([new(255, 0, 0, 0), new(1, 2, 3), new(4, 5, 6), new(7, 8, 9)], thing.SharedMaterial.MainTexture!.Pixels);
+        Assert.Equal(
+            [new(255, 0, 0, 0), new(1, 2, 3), new(4, 5, 6), new(7, 8, 9)],
+            thing.SharedMaterial.MainTexture!.Pixels
+        );
         Assert.Equal(triangle.Colors, mesh.Clone().Colors);
         Assert.Equal(triangle.Positions, mesh.Positions);
         mesh.Positions = [.. mesh.Positions.Select(point => point + Vector3.UnitX * 9f)];

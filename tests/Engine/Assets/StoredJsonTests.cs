@@ -11,7 +11,10 @@ public sealed class StoredJsonTests
     public void ValuesMissingFromTheJsonStayUnchanged()
     {
         var tuning = new Tuning();
-        StoredJson.ReadOver(tuning, """{"offset":{"y":5},"gears":[3.5],"inner":{"depth":2},"Grip":0.5,"bounds":{"Size":{"x":4}}}""");
+        StoredJson.ReadOver(
+            tuning,
+            """{"offset":{"y":5},"gears":[3.5],"inner":{"depth":2},"Grip":0.5,"bounds":{"Size":{"x":4}}}"""
+        );
         Assert.Equal(new Vector3(1, 5, 3), tuning.offset);
         Assert.Equal([3.5f], tuning.gears);
         Assert.Equal((2, "kept"), (tuning.inner.depth, tuning.inner.name));
@@ -38,13 +41,18 @@ public sealed class StoredJsonTests
         public Inner inner = new();
         public Bounds bounds = new(Vector3.One, new Vector3(2));
         public Color32 tint;
-        [Stored] private int secret = 3;
+
+        [Stored]
+        private int secret = 3;
         private int scratch = 1;
 
-        [field: Stored] public float Grip { get; private set; } = 1f;
+        [field: Stored]
+        public float Grip { get; private set; } = 1f;
 
         public int Secret => secret + scratch - 1;
+
         public void SetSecret(int value) => secret = value;
+
         public void Use() => scratch++;
     }
 

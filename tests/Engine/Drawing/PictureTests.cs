@@ -6,7 +6,9 @@ using Xunit;
 
 namespace FOZ.UnitTests.Drawing;
 
-/// <summary>Whole pictures, compared loosely: another driver may round differently, but must not lose a light.</summary>
+/// <summary>
+/// Whole pictures, compared loosely: another driver may round differently, but must not lose a light.
+/// </summary>
 public sealed class PictureTests : WindowedTest
 {
     private readonly SceneLight sun = new SceneObject("Sun").AddComponent<SceneLight>();
@@ -31,7 +33,8 @@ public sealed class PictureTests : WindowedTest
     {
         sun.Placement.Rotation = Rotations.Euler(45f, 90f, 0f); // shines to the right and down
         Show(MeshShapes.Box, new Vector3(0f, 1f, 0f), Vector3.One * 0.8f);
-        int right = PixelAt(0.62f, 0.5f).r, left = PixelAt(0.38f, 0.5f).r;
+        int right = PixelAt(0.62f, 0.5f).r,
+            left = PixelAt(0.38f, 0.5f).r;
         Assert.True(right < left * 0.7f, $"{right} should be much darker than {left}.");
         Quality.Shadows = ShadowKind.Off;
         Assert.InRange(PixelAt(0.62f, 0.5f).r, left - 8, left + 8);
@@ -57,7 +60,10 @@ public sealed class PictureTests : WindowedTest
         foreach (var level in (QualityLevel[])[QualityLevel.Low, QualityLevel.Medium, QualityLevel.Ultra])
         {
             var own = Measure(level);
-            Assert.True(Math.Abs(own.Lit - lit) < 15 && Math.Abs(own.Shaded - shaded) < 15, $"{level}: {own}, High: {(lit, shaded)}");
+            Assert.True(
+                Math.Abs(own.Lit - lit) < 15 && Math.Abs(own.Shaded - shaded) < 15,
+                $"{level}: {own}, High: {(lit, shaded)}"
+            );
         }
     }
 
@@ -73,9 +79,9 @@ public sealed class PictureTests : WindowedTest
 
     /// <summary>On plain settings, the processor sorts out which triangles throw shadows.</summary>
     [Theory]
-    [InlineData(1f, 90f, true)]    // the quad's solid side faces up, towards the sun
+    [InlineData(1f, 90f, true)] // the quad's solid side faces up, towards the sun
     [InlineData(1f, -90f, false)]
-    [InlineData(-1f, 90f, true)]   // mirrored
+    [InlineData(-1f, 90f, true)] // mirrored
     [InlineData(-1f, -90f, false)]
     public void OnLowQualityOnlySolidSidesCastShadows(float scaleX, float turn, bool throwsShadow)
     {
@@ -83,7 +89,8 @@ public sealed class PictureTests : WindowedTest
         Quality.Use(QualityLevel.Low);
         Show(MeshShapes.Quad, new Vector3(0f, 1f, 0f), new Vector3(scaleX, 1f, 1f));
         last.Placement.Rotation = Rotations.Euler(turn, 0f, 0f);
-        int right = PixelAt(0.65f, 0.5f).r, left = PixelAt(0.3f, 0.5f).r;
+        int right = PixelAt(0.65f, 0.5f).r,
+            left = PixelAt(0.3f, 0.5f).r;
         Assert.Equal(throwsShadow, right < left * 0.7f);
         last.GetComponent<MeshHolder>()!.Mesh!.Triangles = []; // torn away
         Assert.InRange(PixelAt(0.65f, 0.5f).r, left - 8, left + 8);
@@ -136,13 +143,18 @@ public sealed class PictureTests : WindowedTest
         var lens = new DepthOfField();
         lens.FocusDistance.Override(1f);
         lens.Aperture.Override(0.5f);
-        foreach (EffectSettings effect in (EffectSettings[])[new AmbientOcclusion(), new Bloom(), new ColorGrading(), new AutoExposure(), lens])
+        foreach (
+            EffectSettings effect in (EffectSettings[])
+                [new AmbientOcclusion(), new Bloom(), new ColorGrading(), new AutoExposure(), lens]
+        )
         {
             volume.SharedProfile = new EffectProfile();
             effect.Enabled.Override(true);
             volume.SharedProfile.Set(effect);
             Color32[] changed = Picture();
-            double difference = plain.Zip(changed, (a, b) => Math.Abs(a.r - b.r) + Math.Abs(a.g - b.g) + Math.Abs(a.b - b.b)).Average();
+            double difference = plain
+                .Zip(changed, (a, b) => Math.Abs(a.r - b.r) + Math.Abs(a.g - b.g) + Math.Abs(a.b - b.b))
+                .Average();
             Assert.True(difference is > 0.3 and < 150, $"{effect.GetType().Name}: {difference}");
         }
         EngineObject.Destroy(layer);
@@ -235,16 +247,20 @@ public sealed class PictureTests : WindowedTest
     [Fact]
     public void DrawingMakesNoGarbageAfterTheFirstFrames()
     {
-        for (int i = 0; i < 40; i++) Show(MeshShapes.Box, new Vector3(i % 8 - 4, 0.2f, i / 8 - 2), Vector3.One * 0.3f);
-        for (int i = 0; i < 5; i++) EngineLoop.Frame(1.0 / 60.0);
+        for (int i = 0; i < 40; i++)
+            Show(MeshShapes.Box, new Vector3(i % 8 - 4, 0.2f, i / 8 - 2), Vector3.One * 0.3f);
+        for (int i = 0; i < 5; i++)
+            EngineLoop.Frame(1.0 / 60.0);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++) EngineLoop.Frame(1.0 / 60.0);
+        for (int i = 0; i < 10; i++)
+            EngineLoop.Frame(1.0 / 60.0);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
     private static Color32[] Picture()
     {
-        for (int i = 0; i < 3; i++) EngineLoop.Frame(1.0 / 60.0);
+        for (int i = 0; i < 3; i++)
+            EngineLoop.Frame(1.0 / 60.0);
         return EngineLayer.Drawing.ReadScreen();
     }
 

@@ -20,23 +20,35 @@ public sealed class ShaderTests : WindowedTest
                 Quality.ShaderLevel = 250;
                 Compile(name, "");
                 Quality.ShaderLevel = 1000;
-                foreach (string keyword in Shader.Find(name).Keywords) Compile(name, keyword);
+                foreach (string keyword in Shader.Find(name).Keywords)
+                    Compile(name, keyword);
             }
         }
-        finally { EngineLog.MessageLogged -= Note; }
+        finally
+        {
+            EngineLog.MessageLogged -= Note;
+        }
         Assert.True(broken.Count == 0, string.Join("\n\n", broken));
 
         void Compile(string name, string keyword)
         {
             var material = new Material(name);
-            if (keyword.Length > 0) material.Keywords.Set(keyword, true);
-            try { EngineLayer.Drawing.Mesh(MeshShapes.Quad, Matrix4x4.Identity, material, Matrix4x4.Identity); }
-            catch (System.InvalidOperationException error) { broken.Add(error.Message); }
+            if (keyword.Length > 0)
+                material.Keywords.Set(keyword, true);
+            try
+            {
+                EngineLayer.Drawing.Mesh(MeshShapes.Quad, Matrix4x4.Identity, material, Matrix4x4.Identity);
+            }
+            catch (System.InvalidOperationException error)
+            {
+                broken.Add(error.Message);
+            }
         }
 
         void Note(LogKind kind, string message, string trace)
         {
-            if (kind != LogKind.Log) broken.Add(message);
+            if (kind != LogKind.Log)
+                broken.Add(message);
         }
     }
 }

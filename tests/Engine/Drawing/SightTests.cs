@@ -20,7 +20,15 @@ public sealed class SightTests : HeadlessTest
         var truck = new SceneObject("Truck");
         var fine = MakeBox("fine", truck);
         var coarse = MakeBox("coarse", truck);
-        truck.AddComponent<LevelGroup>().Set([0.1f, 0.02f], [[fine], [coarse]]);
+        truck
+            .AddComponent<LevelGroup>()
+            .Set(
+                [0.1f, 0.02f],
+                [
+                    [fine],
+                    [coarse],
+                ]
+            );
         var copy = truck.Copy();
         truck.SetActive(false); // the copy must choose among its own
         copy.Placement.Position = new Vector3(0f, 0f, distance);
@@ -51,7 +59,10 @@ public sealed class SightTests : HeadlessTest
     {
         var crowd = new SceneObject("Crowd");
         var fan = MakeBox("Fan", crowd);
-        var jump = new MotionClip("Jump", 1f) { Tracks = [new("Fan", MotionMember.Scale, KeyCurve.Straight((0f, 1f), (1f, 2f)))] };
+        var jump = new MotionClip("Jump", 1f)
+        {
+            Tracks = [new("Fan", MotionMember.Scale, KeyCurve.Straight((0f, 1f), (1f, 2f)))],
+        };
         var animator = crowd.AddComponent<StateAnimator>();
         animator.Plan = new StatePlan("Crowd", [], new MotionLayer(new MotionState("Jump", jump)));
         animator.RestsUnseen = true;
@@ -72,7 +83,8 @@ public sealed class SightTests : HeadlessTest
     private static MeshRenderer MakeBox(string name, SceneObject? parent = null)
     {
         var box = new SceneObject(name);
-        if (parent is not null) box.Placement.SetParent(parent.Placement);
+        if (parent is not null)
+            box.Placement.SetParent(parent.Placement);
         box.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Box;
         box.AddComponent<Sight>();
         return box.AddComponent<MeshRenderer>();
@@ -81,7 +93,9 @@ public sealed class SightTests : HeadlessTest
     private sealed class Sight : Component
     {
         public bool IsSeen { get; private set; }
+
         protected override void OnSeen() => IsSeen = true;
+
         protected override void OnUnseen() => IsSeen = false;
     }
 }

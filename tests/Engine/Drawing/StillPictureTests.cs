@@ -6,7 +6,9 @@ using Xunit;
 
 namespace FOZ.UnitTests.Drawing;
 
-/// <summary>A view in which nothing moves is no longer drawn. Whatever changes in it must show in the very next frame.</summary>
+/// <summary>
+/// A view in which nothing moves is no longer drawn. Whatever changes in it must show in the very next frame.
+/// </summary>
 public sealed class StillPictureTests : WindowedTest
 {
     private readonly MeshRenderer thing;
@@ -53,20 +55,33 @@ public sealed class StillPictureTests : WindowedTest
         Assert.True(CountShades() > 5, "There are stairs along the edges.");
     }
 
-    public static TheoryData<string, Action<StillPictureTests>> Changes => new()
-    {
-        { "moved", test => test.thing.Placement.Position = new Vector3(20f, 0f, 4f) },
-        { "painted", test => test.thing.SharedMaterial!.Values.SetColor("_Color", Color.Black) },
-        { "another picture", test => test.picture.Pixels = [new Color32(0, 0, 0)] },
-        { "values of its own", test => test.thing.SetValues(Black()) },
-        { "bent", test => test.thing.SceneObject.GetComponent<MeshHolder>()!.Mesh!.Positions = new Vector3[MeshShapes.Box.VertexCount] },
-        { "hidden", test => test.thing.Enabled = false },
-        { "covered", test => test.Show(new Vector3(0f, 0f, 2.5f)).SharedMaterial!.Values.SetColor("_Color", Color.Black) },
-        { "lamp out", test => test.lamp.Enabled = false },
-        { "lamp dimmed", test => test.lamp.Intensity = 0.001f },
-        { "camera turned", test => test.Camera.Placement.Rotation = Rotations.Euler(0f, 90f, 0f) },
-        { "lens", test => (test.Camera.FieldOfView, test.thing.Placement.Position) = (2f, new Vector3(1f, 0f, 4f)) },
-    };
+    public static TheoryData<string, Action<StillPictureTests>> Changes =>
+        new()
+        {
+            { "moved", test => test.thing.Placement.Position = new Vector3(20f, 0f, 4f) },
+            { "painted", test => test.thing.SharedMaterial!.Values.SetColor("_Color", Color.Black) },
+            { "another picture", test => test.picture.Pixels = [new Color32(0, 0, 0)] },
+            { "values of its own", test => test.thing.SetValues(Black()) },
+            {
+                "bent",
+                test =>
+                    test.thing.SceneObject.GetComponent<MeshHolder>()!.Mesh!.Positions = new Vector3[
+                        MeshShapes.Box.VertexCount
+                    ]
+            },
+            { "hidden", test => test.thing.Enabled = false },
+            {
+                "covered",
+                test => test.Show(new Vector3(0f, 0f, 2.5f)).SharedMaterial!.Values.SetColor("_Color", Color.Black)
+            },
+            { "lamp out", test => test.lamp.Enabled = false },
+            { "lamp dimmed", test => test.lamp.Intensity = 0.001f },
+            { "camera turned", test => test.Camera.Placement.Rotation = Rotations.Euler(0f, 90f, 0f) },
+            {
+                "lens",
+                test => (test.Camera.FieldOfView, test.thing.Placement.Position) = (2f, new Vector3(1f, 0f, 4f))
+            },
+        };
 
     [Theory]
     [MemberData(nameof(Changes), DisableDiscoveryEnumeration = true)]
@@ -84,7 +99,12 @@ public sealed class StillPictureTests : WindowedTest
         // White in the middle, and mostly black on the whole.
         var spot = new Texture(4, 4, mipmaps: true)
         {
-            Pixels = [.. Enumerable.Range(0, 16).Select(i => i is 5 or 6 or 9 or 10 ? new Color32(255, 255, 255) : new Color32(0, 0, 0))],
+            Pixels =
+            [
+                .. Enumerable
+                    .Range(0, 16)
+                    .Select(i => i is 5 or 6 or 9 or 10 ? new Color32(255, 255, 255) : new Color32(0, 0, 0)),
+            ],
         };
         thing.SharedMaterial!.Values.SetTexture("_MainTex", spot);
         Rest();
@@ -93,15 +113,22 @@ public sealed class StillPictureTests : WindowedTest
         Assert.True(PixelAt(0.5f, 0.5f).r < before - 50, "It still shows the fine picture.");
     }
 
-    public static TheoryData<string, Action<UiImage, UiPicture>> ScreenChanges => new()
-    {
-        { "tinted", (pane, _) => pane.Color = Color.Black },
-        { "another pane over it", (pane, _) => Lay(pane.Rect.Parent!).AddComponent<UiImage>().Color = Color.Black },
-        { "moved", (pane, _) => pane.Rect.AnchoredPosition += new Vector2(500f, 0f) },
-        { "another picture", (_, drawn) =>
-            EngineLayer.Drawing.Picture(new Texture(1, 1, mipmaps: false) { Pixels = [new Color32(0, 0, 0)] }, (RenderTexture)drawn.Picture!) },
-        { "hidden", (pane, drawn) => pane.Rect.Parent!.SceneObject.SetActive(false) },
-    };
+    public static TheoryData<string, Action<UiImage, UiPicture>> ScreenChanges =>
+        new()
+        {
+            { "tinted", (pane, _) => pane.Color = Color.Black },
+            { "another pane over it", (pane, _) => Lay(pane.Rect.Parent!).AddComponent<UiImage>().Color = Color.Black },
+            { "moved", (pane, _) => pane.Rect.AnchoredPosition += new Vector2(500f, 0f) },
+            {
+                "another picture",
+                (_, drawn) =>
+                    EngineLayer.Drawing.Picture(
+                        new Texture(1, 1, mipmaps: false) { Pixels = [new Color32(0, 0, 0)] },
+                        (RenderTexture)drawn.Picture!
+                    )
+            },
+            { "hidden", (pane, drawn) => pane.Rect.Parent!.SceneObject.SetActive(false) },
+        };
 
     /// <summary>Where the whole screen rests, not even its finished picture is shown again.</summary>
     [Theory]
@@ -114,7 +141,10 @@ public sealed class StillPictureTests : WindowedTest
         var drawn = Lay(canvas.Rect).AddComponent<UiPicture>();
         drawn.Color = new Color(1f, 1f, 1f, 0.5f);
         var texture = new RenderTexture(1, 1);
-        EngineLayer.Drawing.Picture(new Texture(1, 1, mipmaps: false) { Pixels = [new Color32(255, 255, 255)] }, texture);
+        EngineLayer.Drawing.Picture(
+            new Texture(1, 1, mipmaps: false) { Pixels = [new Color32(255, 255, 255)] },
+            texture
+        );
         drawn.Picture = texture;
         Rest();
         int before = PixelAt(0.5f, 0.5f).r;
@@ -155,7 +185,8 @@ public sealed class StillPictureTests : WindowedTest
 
     private static void Rest()
     {
-        for (int i = 0; i < 15; i++) EngineLoop.Frame(1.0 / 60.0);
+        for (int i = 0; i < 15; i++)
+            EngineLoop.Frame(1.0 / 60.0);
     }
 
     private static int CountShades()

@@ -25,9 +25,9 @@ public sealed class WorldTests : WindowedTest
     }
 
     [Theory]
-    [InlineData(1f, 0f, 0.75f, 0.5f)]  // x runs to the right
+    [InlineData(1f, 0f, 0.75f, 0.5f)] // x runs to the right
     [InlineData(-1f, 0f, 0.25f, 0.5f)]
-    [InlineData(0f, 1f, 0.5f, 0.8f)]   // y runs up, and row 0 is the lowest
+    [InlineData(0f, 1f, 0.5f, 0.8f)] // y runs up, and row 0 is the lowest
     [InlineData(0f, -1f, 0.5f, 0.2f)]
     public void ObjectsAppearOnTheCorrectSideOfThePicture(float x, float y, float screenX, float screenY)
     {
@@ -37,14 +37,15 @@ public sealed class WorldTests : WindowedTest
     }
 
     [Theory]
-    [InlineData(1f, false, true)]   // the quad faces back along z, towards the camera
+    [InlineData(1f, false, true)] // the quad faces back along z, towards the camera
     [InlineData(1f, true, false)]
-    [InlineData(-1f, false, true)]  // mirrored: still solid on the side it faces
+    [InlineData(-1f, false, true)] // mirrored: still solid on the side it faces
     [InlineData(-1f, true, false)]
     public void OnlyTheSolidSideIsSeen(float scaleX, bool isTurned, bool isSeen)
     {
         var quad = Show(MeshShapes.Quad, new Vector3(0f, 0f, 2f), new Vector3(scaleX, 1f, 1f));
-        if (isTurned) quad.Placement.Rotation = Rotations.Euler(0f, 180f, 0f);
+        if (isTurned)
+            quad.Placement.Rotation = Rotations.Euler(0f, 180f, 0f);
         Assert.Equal(isSeen, IsLit(PixelAt(0.5f, 0.5f)));
     }
 
@@ -53,7 +54,10 @@ public sealed class WorldTests : WindowedTest
     {
         var quad = Show(MeshShapes.Quad, new Vector3(0f, 0f, 1f), Vector3.One * 3f);
         var picture = new Texture(2, 2, mipmaps: false) { Filter = TextureFilter.Point };
-        Color32 red = new(255, 0, 0), green = new(0, 255, 0), blue = new(0, 0, 255), white = new(255, 255, 255);
+        Color32 red = new(255, 0, 0),
+            green = new(0, 255, 0),
+            blue = new(0, 0, 255),
+            white = new(255, 255, 255);
         picture.Pixels = [red, green, blue, white]; // the lower row first
         quad.SharedMaterial!.Values.SetTexture("_EmissionMap", picture);
         Assert.Equal(red, Strongest(PixelAt(0.4f, 0.4f)));
@@ -134,13 +138,20 @@ public sealed class WorldTests : WindowedTest
         Camera.SceneObject.AddComponent<DevLine>();
         Assert.Equal(0, PixelAt(0.1f, 0.5f).g);
         DevOverlay.Visible = true;
-        try { Assert.True(PixelAt(0.1f, 0.5f).g > 100); }
-        finally { DevOverlay.Visible = false; }
+        try
+        {
+            Assert.True(PixelAt(0.1f, 0.5f).g > 100);
+        }
+        finally
+        {
+            DevOverlay.Visible = false;
+        }
     }
 
     private sealed class DevLine : Component
     {
-        protected override void OnDevDraw() => DevOverlay.Line(new Vector3(-3f, 0f, -10f), new Vector3(-3f, 0f, 10f), Color.Green);
+        protected override void OnDevDraw() =>
+            DevOverlay.Line(new Vector3(-3f, 0f, -10f), new Vector3(-3f, 0f, 10f), Color.Green);
     }
 
     private static MeshRenderer Show(Mesh mesh, Vector3 position, Vector3 scale, Color? glow = null)

@@ -13,10 +13,13 @@ public sealed class DevicePathTests : HeadlessTest
 {
     private sealed class TestSet : ActionSet
     {
-        public readonly InputAction Fire, Left, Right;
+        public readonly InputAction Fire,
+            Left,
+            Right;
         public readonly InputAxis Steer;
 
-        public TestSet(InputClock clock) : base(clock)
+        public TestSet(InputClock clock)
+            : base(clock)
         {
             Fire = CreateAction("Fire");
             Fire.AddBinding(InputControl.Action1);
@@ -37,19 +40,27 @@ public sealed class DevicePathTests : HeadlessTest
     /// <summary>Counts presses where controllers read them.</summary>
     private sealed class PressCounter : Component
     {
-        public readonly TestSet Steps = new(InputClock.Step), Frames = new(InputClock.Frame);
-        public int StepPresses, FramePresses, RawPresses, Releases;
+        public readonly TestSet Steps = new(InputClock.Step),
+            Frames = new(InputClock.Frame);
+        public int StepPresses,
+            FramePresses,
+            RawPresses,
+            Releases;
 
         protected override void OnInputTick()
         {
-            if (Steps.Fire.WasPressed) StepPresses++;
-            if (Steps.Fire.WasReleased) Releases++;
-            if (Devices.WentDown(Key.Space)) RawPresses++;
+            if (Steps.Fire.WasPressed)
+                StepPresses++;
+            if (Steps.Fire.WasReleased)
+                Releases++;
+            if (Devices.WentDown(Key.Space))
+                RawPresses++;
         }
 
         protected override void OnFrame()
         {
-            if (Frames.Fire.WasPressed) FramePresses++;
+            if (Frames.Fire.WasPressed)
+                FramePresses++;
         }
     }
 
@@ -70,9 +81,13 @@ public sealed class DevicePathTests : HeadlessTest
         for (int i = 0; i < 40; i++)
         {
             DeviceScript.Send(ways[i % ways.Length]);
-            for (int frame = 0; frame < framesPerSecond / 10; frame++) EngineLoop.Frame(1.0 / framesPerSecond);
+            for (int frame = 0; frame < framesPerSecond / 10; frame++)
+                EngineLoop.Frame(1.0 / framesPerSecond);
         }
-        Assert.Equal((40, 40, 10, 40), (counter.StepPresses, counter.FramePresses, counter.RawPresses, counter.Releases));
+        Assert.Equal(
+            (40, 40, 10, 40),
+            (counter.StepPresses, counter.FramePresses, counter.RawPresses, counter.Releases)
+        );
     }
 
     [Theory]
@@ -171,10 +186,10 @@ public sealed class DevicePathTests : HeadlessTest
         var set = new TestSet(InputClock.Step);
         (float X, float Y, float Least, float Most)[] cases =
         [
-            (0.1f, 0.1f, 0f, 0f),         // a worn stick at rest
+            (0.1f, 0.1f, 0f, 0f), // a worn stick at rest
             (-0.97f, 0f, -1f, -1f),
             (0.5f, 0f, 0.43f, 0.45f),
-            (0.2f, -0.9f, 0.15f, 0.25f),  // nearly upwards, yet still a little to the right
+            (0.2f, -0.9f, 0.15f, 0.25f), // nearly upwards, yet still a little to the right
             (0.72f, 0.72f, 0.7f, 0.72f),
         ];
         foreach (var (x, y, least, most) in cases)
@@ -252,9 +267,25 @@ public sealed class DevicePathTests : HeadlessTest
             ButtonMappings = [new() { Source = new JoystickButtonSource(1), Target = InputControl.Action1 }];
             AnalogMappings =
             [
-                new() { Source = new JoystickAxisSource(2), Target = InputControl.RightTrigger, SourceRange = (1f, -1f), IgnoreInitialZero = true },
-                new() { Source = new JoystickAxisSource(0), Target = InputControl.Analog0, SourceRange = (0f, -1f) },
-                new() { Source = new JoystickAxisSource(0), Target = InputControl.Analog1, SourceRange = (0f, 1f) },
+                new()
+                {
+                    Source = new JoystickAxisSource(2),
+                    Target = InputControl.RightTrigger,
+                    SourceRange = (1f, -1f),
+                    IgnoreInitialZero = true,
+                },
+                new()
+                {
+                    Source = new JoystickAxisSource(0),
+                    Target = InputControl.Analog0,
+                    SourceRange = (0f, -1f),
+                },
+                new()
+                {
+                    Source = new JoystickAxisSource(0),
+                    Target = InputControl.Analog1,
+                    SourceRange = (0f, 1f),
+                },
             ];
         }
     }
@@ -264,18 +295,23 @@ public sealed class DevicePathTests : HeadlessTest
     [InlineData(true)] // the profile comes after the wheel
     public void AProfileTakesOverItsWheelWhateverTheMakersName(bool pluggedFirst)
     {
-        if (!pluggedFirst) Devices.Register(new RumbleWheel());
+        if (!pluggedFirst)
+            Devices.Register(new RumbleWheel());
         DeviceScript.Send("wheel plug ACME Rumble Wheel");
         EngineLoop.Frame(0.02);
-        if (pluggedFirst) Devices.Register(new RumbleWheel());
+        if (pluggedFirst)
+            Devices.Register(new RumbleWheel());
         EngineLoop.Frame(0.02);
         var wheel = Assert.Single(Devices.Attached, d => d.Name == "Rumble Wheel");
         Assert.Equal(0f, wheel.GetValue(InputControl.RightTrigger)); // not half pressed before it first moves
 
         (int Axis, float Position, InputControl Control, float Value)[] cases =
         [
-            (2, 1f, InputControl.RightTrigger, 0f), (2, -1f, InputControl.RightTrigger, 1f),
-            (0, -0.5f, InputControl.Analog0, 0.5f), (0, -0.5f, InputControl.Analog1, 0f), (0, 0.97f, InputControl.Analog1, 1f),
+            (2, 1f, InputControl.RightTrigger, 0f),
+            (2, -1f, InputControl.RightTrigger, 1f),
+            (0, -0.5f, InputControl.Analog0, 0.5f),
+            (0, -0.5f, InputControl.Analog1, 0f),
+            (0, 0.97f, InputControl.Analog1, 1f),
         ];
         foreach (var (axis, position, control, value) in cases)
         {
@@ -290,10 +326,14 @@ public sealed class DevicePathTests : HeadlessTest
     {
         DeviceScript.Send("wheel plug Something New");
         EngineLoop.Frame(0.02);
-        foreach (string turn in new[] { "axis 0 -0.5", "axis 2 -1", "axis 3 1", "cross 5", "down 0" }) DeviceScript.Send("wheel " + turn);
+        foreach (string turn in new[] { "axis 0 -0.5", "axis 2 -1", "axis 3 1", "cross 5", "down 0" })
+            DeviceScript.Send("wheel " + turn);
         EngineLoop.Frame(0.02);
         Assert.Equal(0.5f, Devices.Any.GetValue(InputControl.Analog0), 0.02f);
-        Assert.Equal((1f, 0f), (Devices.Any.GetValue(InputControl.RightTrigger), Devices.Any.GetValue(InputControl.LeftTrigger)));
+        Assert.Equal(
+            (1f, 0f),
+            (Devices.Any.GetValue(InputControl.RightTrigger), Devices.Any.GetValue(InputControl.LeftTrigger))
+        );
         Assert.Equal((0f, true), (Devices.GetAxis("Vertical"), Devices.GetButtonDown("Submit"))); // up and down at once
         DeviceScript.Send("wheel cross 1");
         EngineLoop.Frame(0.02);
@@ -302,8 +342,11 @@ public sealed class DevicePathTests : HeadlessTest
 
     private sealed class MouseReader : Component
     {
-        public float StepSum, FrameSum;
+        public float StepSum,
+            FrameSum;
+
         protected override void OnStep() => StepSum += Devices.MouseMovement.X;
+
         protected override void OnFrame() => FrameSum += Devices.MouseMovement.X;
     }
 
@@ -351,11 +394,17 @@ public sealed class DevicePathTests : HeadlessTest
             DeviceScript.Send(line);
             EngineLoop.Advance(0.1f);
         }
-        Assert.Equal((false, false, 1), (Devices.IsDown(MouseControl.LeftButton), counter.Steps.Fire.IsPressed, counter.Releases));
+        Assert.Equal(
+            (false, false, 1),
+            (Devices.IsDown(MouseControl.LeftButton), counter.Steps.Fire.IsPressed, counter.Releases)
+        );
         Assert.Empty(Devices.Touches);
 
         // Or the player has held on to them all the time.
-        foreach (string line in (string[])["touch move 1 200 50", "touch up 1 200 50", "mouse up left", "mouse click left"]) DeviceScript.Send(line);
+        foreach (
+            string line in (string[])["touch move 1 200 50", "touch up 1 200 50", "mouse up left", "mouse click left"]
+        )
+            DeviceScript.Send(line);
         EngineLoop.Advance(0.1f);
         Assert.Equal((2, 2), (counter.StepPresses, counter.Releases));
     }
@@ -376,22 +425,30 @@ public sealed class DevicePathTests : HeadlessTest
     public void InputScriptsPlayOnTimeAndReportMistakes()
     {
         var counter = NewCounter();
-        DeviceScript.Parse("""
-            # a comment
-            0.1 key down Space
-            0.3 key up Space
-            0.3 text  Field Hand
-            """).Play();
+        DeviceScript
+            .Parse(
+                """
+                # a comment
+                0.1 key down Space
+                0.3 key up Space
+                0.3 text  Field Hand
+                """
+            )
+            .Play();
         EngineLoop.Advance(0.08f);
         Assert.False(counter.Frames.Fire.IsPressed);
         EngineLoop.Advance(0.1f);
         Assert.True(counter.Frames.Fire.IsPressed);
-        while (Devices.Typed.All(t => t.Text.Length == 0)) EngineLoop.Frame(1.0 / 60);
+        while (Devices.Typed.All(t => t.Text.Length == 0))
+            EngineLoop.Frame(1.0 / 60);
         Assert.Equal("Field Hand", Devices.Typed[^1].Text);
 
         foreach (string wrong in new[] { "key down Nonsense", "pad press south", "mouse", "jump" })
             Assert.Contains(wrong, Assert.Throws<FormatException>(() => DeviceScript.Send(wrong)).Message);
-        Assert.Contains("Line 2", Assert.Throws<FormatException>(() => DeviceScript.Parse("1 quit\nkey down A")).Message);
+        Assert.Contains(
+            "Line 2",
+            Assert.Throws<FormatException>(() => DeviceScript.Parse("1 quit\nkey down A")).Message
+        );
     }
 
     [Fact]
@@ -431,7 +488,12 @@ public sealed class DevicePathTests : HeadlessTest
         var counter = NewCounter();
         DeviceScript.Send("pad plug");
         DeviceScript.Send("pad axis leftx 0.7");
-        Action[] keys = [DeviceScript.ParseEvent("key down W"), DeviceScript.ParseEvent("key up W"), DeviceScript.ParseEvent("pad press south")];
+        Action[] keys =
+        [
+            DeviceScript.ParseEvent("key down W"),
+            DeviceScript.ParseEvent("key up W"),
+            DeviceScript.ParseEvent("pad press south"),
+        ];
         PlayKeys(); // the first ones are compiled
         long before = GC.GetAllocatedBytesForCurrentThread();
         PlayKeys();

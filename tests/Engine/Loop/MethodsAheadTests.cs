@@ -25,19 +25,25 @@ public sealed class MethodsAheadTests
         private static float ForceOf(int dents)
         {
             var hits = new List<Hit>();
-            for (int i = 0; i < dents; i++) hits.Add(new Hit(2f));
+            for (int i = 0; i < dents; i++)
+                hits.Add(new Hit(2f));
             return Sum(hits);
         }
 
-        private static float Sum<T>(List<T> hits) where T : IHit
+        private static float Sum<T>(List<T> hits)
+            where T : IHit
         {
             float sum = 0f;
-            for (int i = 0; i < hits.Count; i++) sum += hits[i].Force;
+            for (int i = 0; i < hits.Count; i++)
+                sum += hits[i].Force;
             return sum;
         }
     }
 
-    private interface IHit { float Force { get; } }
+    private interface IHit
+    {
+        float Force { get; }
+    }
 
     private readonly record struct Hit(float Force) : IHit;
 }

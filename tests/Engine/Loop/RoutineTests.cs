@@ -91,12 +91,14 @@ public sealed class RoutineTests : HeadlessTest
         int steps = 0;
         var host = new SceneObject("host").AddComponent<Host>();
         host.StartRoutine(Loop());
-        for (int i = 0; i < 3; i++) EngineLoop.Frame(0.01);
+        for (int i = 0; i < 3; i++)
+            EngineLoop.Frame(0.01);
         Assert.Equal(3, steps);
 
         IEnumerator Loop()
         {
-            for (; steps < 1000; steps++) yield return Wait.Seconds(0f);
+            for (; steps < 1000; steps++)
+                yield return Wait.Seconds(0f);
         }
     }
 
@@ -105,7 +107,8 @@ public sealed class RoutineTests : HeadlessTest
     {
         var host = new SceneObject("host").AddComponent<Host>();
         host.StartRoutine(Follow());
-        for (int i = 0; i < 2; i++) EngineLoop.Frame(0.01);
+        for (int i = 0; i < 2; i++)
+            EngineLoop.Frame(0.01);
         Assert.Equal([$"first {Clock.FrameCount}", $"follower {Clock.FrameCount}"], log);
 
         IEnumerator Follow()
@@ -129,7 +132,8 @@ public sealed class RoutineTests : HeadlessTest
         var waiting = AwaitIt(host.StartRoutine(Endless()));
         EngineLoop.Frame(0.01);
         EngineObject.Destroy(host);
-        for (int i = 0; i < 3; i++) EngineLoop.Frame(0.01);
+        for (int i = 0; i < 3; i++)
+            EngineLoop.Frame(0.01);
         Assert.True(waiting.IsCanceled);
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => waiting);
 
@@ -137,7 +141,8 @@ public sealed class RoutineTests : HeadlessTest
 
         static IEnumerator Endless()
         {
-            while (true) yield return null;
+            while (true)
+                yield return null;
         }
     }
 
@@ -178,7 +183,8 @@ public sealed class RoutineTests : HeadlessTest
             MainThread.Post(Again);
         }
         MainThread.Post(Again);
-        for (int i = 0; i < 3; i++) EngineLoop.Frame(0.01);
+        for (int i = 0; i < 3; i++)
+            EngineLoop.Frame(0.01);
         Assert.Equal(3, runs);
     }
 
@@ -204,10 +210,12 @@ public sealed class RoutineTests : HeadlessTest
     public void WaitingRoutinesMakeNoGarbage()
     {
         var host = new SceneObject("host").AddComponent<Host>();
-        for (int i = 0; i < 300; i++) host.StartRoutine(After(Wait.Seconds(1000f), "never"));
+        for (int i = 0; i < 300; i++)
+            host.StartRoutine(After(Wait.Seconds(1000f), "never"));
         EngineLoop.Advance(0.5f);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) EngineLoop.Frame(0.01);
+        for (int i = 0; i < 100; i++)
+            EngineLoop.Frame(0.01);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 

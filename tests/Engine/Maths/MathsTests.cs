@@ -40,7 +40,9 @@ public sealed class MathsTests
     [Fact]
     public void SmoothDampNeverPassesItsTarget()
     {
-        float value = 0f, velocity = 0f, last = 0f;
+        float value = 0f,
+            velocity = 0f,
+            last = 0f;
         for (int i = 0; i < 200; i++)
         {
             value = Numbers.SmoothDamp(value, 10f, ref velocity, 0.3f, 1f / 30f);

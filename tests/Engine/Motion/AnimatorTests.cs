@@ -27,8 +27,20 @@ public sealed class AnimatorTests : HeadlessTest
 
         var enter = new MotionClip("Enter", 0.5f)
         {
-            Tracks = [new("", MotionMember.LocalPosition, KeyCurve.Straight((0f, -10f), (0.5f, 0f))), Alpha((0f, 0f), (0.5f, 1f))],
-            Switches = [new MotionSwitch<Picture, string>("Panel", (p, value) => p.shown = value, (0f, "closed"), (0.25f, "open"))],
+            Tracks =
+            [
+                new("", MotionMember.LocalPosition, KeyCurve.Straight((0f, -10f), (0.5f, 0f))),
+                Alpha((0f, 0f), (0.5f, 1f)),
+            ],
+            Switches =
+            [
+                new MotionSwitch<Picture, string>(
+                    "Panel",
+                    (p, value) => p.shown = value,
+                    (0f, "closed"),
+                    (0.25f, "open")
+                ),
+            ],
             Events = [(0f, "begin"), (0.5f, "end")],
         };
         var exit = new MotionClip("Exit", 0.5f) { Tracks = [Alpha((0f, 1f), (0.5f, 0f))] };
@@ -38,12 +50,26 @@ public sealed class AnimatorTests : HeadlessTest
             Tracks = [new("Panel", MotionMember.LocalRotation, null, null, KeyCurve.Straight((0f, 0f), (0.2f, 360f)))],
             Events = [(0f, "tick")],
         };
-        var punch = new MotionClip("Punch", 0.1f) { Tracks = [new("Panel", MotionMember.Scale, KeyCurve.Straight((0f, 2f), (0.1f, 1f)))] };
+        var punch = new MotionClip("Punch", 0.1f)
+        {
+            Tracks = [new("Panel", MotionMember.Scale, KeyCurve.Straight((0f, 2f), (0.1f, 1f)))],
+        };
         animator = screen.AddComponent<StateAnimator>();
         animator.EventReached += events.Add;
-        animator.Plan = new StatePlan("Popup",
-            [new("Visible", ParameterKind.Bool), new("Punch", ParameterKind.Trigger), new("Speed", ParameterKind.Float, 1f), new("Mood", ParameterKind.Int)],
-            new MotionLayer(new("Hidden"), new("PopupEnter", enter), new("PopupExit", exit), new("Waiting", spin, 1f, "Speed"))
+        animator.Plan = new StatePlan(
+            "Popup",
+            [
+                new("Visible", ParameterKind.Bool),
+                new("Punch", ParameterKind.Trigger),
+                new("Speed", ParameterKind.Float, 1f),
+                new("Mood", ParameterKind.Int),
+            ],
+            new MotionLayer(
+                new("Hidden"),
+                new("PopupEnter", enter),
+                new("PopupExit", exit),
+                new("Waiting", spin, 1f, "Speed")
+            )
             {
                 Transitions =
                 [
@@ -53,20 +79,34 @@ public sealed class AnimatorTests : HeadlessTest
                     new(null, "Waiting", 0f, 0f, new MotionCondition("Mood", ConditionKind.Greater, 1f)),
                 ],
             },
-            new MotionLayer(new("Still"), new("Punch", punch)) { Transitions = [new(null, "Punch", 0f, 0f, new MotionCondition("Punch"))] });
+            new MotionLayer(new("Still"), new("Punch", punch))
+            {
+                Transitions = [new(null, "Punch", 0f, 0f, new MotionCondition("Punch"))],
+            }
+        );
     }
 
-    private static MotionTrack Alpha(params (float, float)[] points) => new("Panel", MotionMember.Of<Picture>("Alpha"), KeyCurve.Straight(points));
+    private static MotionTrack Alpha(params (float, float)[] points) =>
+        new("Panel", MotionMember.Of<Picture>("Alpha"), KeyCurve.Straight(points));
 
     [Fact]
     public void ParametersTriggerTransitionsBetweenStates()
     {
         EngineLoop.Advance(0.1f);
-        Assert.Equal(("Hidden", 1f, 1f), (animator.CurrentState().Name, animator.CurrentState().NormalisedTime, picture.alpha));
+        Assert.Equal(
+            ("Hidden", 1f, 1f),
+            (animator.CurrentState().Name, animator.CurrentState().NormalisedTime, picture.alpha)
+        );
         animator.SetBool(StateAnimator.IdOf("Visible"), true);
         EngineLoop.Advance(0.27f); // the first frame takes the transition
-        Assert.Equal(("PopupEnter", 0.5f), (animator.CurrentState().Name, MathF.Round(animator.CurrentState().NormalisedTime, 2)));
-        Assert.Equal((-5f, 0.5f, "open"), (MathF.Round(screen.Placement.LocalPosition.X, 2), MathF.Round(picture.alpha, 2), picture.shown));
+        Assert.Equal(
+            ("PopupEnter", 0.5f),
+            (animator.CurrentState().Name, MathF.Round(animator.CurrentState().NormalisedTime, 2))
+        );
+        Assert.Equal(
+            (-5f, 0.5f, "open"),
+            (MathF.Round(screen.Placement.LocalPosition.X, 2), MathF.Round(picture.alpha, 2), picture.shown)
+        );
         EngineLoop.Advance(0.5f);
         Assert.Equal(1f, picture.alpha);
         Assert.Equal(["begin", "end"], events);
@@ -92,7 +132,10 @@ public sealed class AnimatorTests : HeadlessTest
         animator.Enabled = false;
         EngineLoop.Advance(0.25f);
         animator.Enabled = true;
-        Assert.Equal(("PopupExit", 0.5f), (animator.CurrentState().Name, MathF.Round(animator.CurrentState().NormalisedTime, 2)));
+        Assert.Equal(
+            ("PopupExit", 0.5f),
+            (animator.CurrentState().Name, MathF.Round(animator.CurrentState().NormalisedTime, 2))
+        );
         animator.Rebind();
         Assert.Equal(("Hidden", 1f), (animator.CurrentState().Name, picture.alpha));
         Assert.Throws<ArgumentException>(() => animator.Play("Nothing"));

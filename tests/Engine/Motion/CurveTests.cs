@@ -9,7 +9,7 @@ public sealed class CurveTests
     [Theory]
     [InlineData(-5f, 1f)]
     [InlineData(2f, 1f)]
-    [InlineData(11f, 0.6f)]   // half way down between level tangents
+    [InlineData(11f, 0.6f)] // half way down between level tangents
     [InlineData(18f, 0.2f)]
     [InlineData(1000f, 0f)]
     [InlineData(float.NaN, 1f)]
@@ -33,9 +33,14 @@ public sealed class CurveTests
     [Fact]
     public void CurvesAreStoredWithTheirTangents()
     {
-        var curve = new KeyCurve(new(0f, -1f, -0.034f, -0.034f), new(1f, 1f, 0.079f, 0.079f), new(2f, 0f, 0.078f, 0.078f));
+        var curve = new KeyCurve(
+            new(0f, -1f, -0.034f, -0.034f),
+            new(1f, 1f, 0.079f, 0.079f),
+            new(2f, 0f, 0.078f, 0.078f)
+        );
         var copy = StoredJson.Read<KeyCurve>(StoredJson.Write(curve));
-        for (float time = 0f; time <= 2f; time += 0.25f) Assert.Equal(curve.Evaluate(time), copy.Evaluate(time));
+        for (float time = 0f; time <= 2f; time += 0.25f)
+            Assert.Equal(curve.Evaluate(time), copy.Evaluate(time));
     }
 
     [Fact]

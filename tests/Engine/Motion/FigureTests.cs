@@ -21,7 +21,12 @@ public sealed class FigureTests : HeadlessTest
     {
         var upper = Bone("Upper", figure.Placement, new(0f, 1.4f, 0f));
         var lower = Bone("Lower", upper, new(0.3f, 0f, 0f));
-        return new Limb { Upper = upper, Lower = lower, End = Bone("Hand", lower, new(0.25f, 0f, 0f)) };
+        return new Limb
+        {
+            Upper = upper,
+            Lower = lower,
+            End = Bone("Hand", lower, new(0.25f, 0f, 0f)),
+        };
     }
 
     [Fact]
@@ -38,7 +43,8 @@ public sealed class FigureTests : HeadlessTest
             arm.HintPosition = new Vector3(0f, -5f, 0.2f);
             arm.HintWeight = 1f;
         };
-        for (int i = 0; i < 100; i++) EngineLoop.Frame(0.02);
+        for (int i = 0; i < 100; i++)
+            EngineLoop.Frame(0.02);
         Assert.Equal(100, calls);
         Assert.True(Vector3.Distance(grip, arm.End.Position) < 0.001f);
         Assert.True(Rotations.Same(turn, arm.End.Rotation));
@@ -57,7 +63,8 @@ public sealed class FigureTests : HeadlessTest
         var free = arm.End.Position;
         arm.GoalPosition = free + new Vector3(-0.2f, 0f, 0.2f);
         arm.PositionWeight = 0.5f;
-        for (int i = 0; i < 50; i++) EngineLoop.Frame(0.02);
+        for (int i = 0; i < 50; i++)
+            EngineLoop.Frame(0.02);
         Assert.True(Vector3.Distance(free + new Vector3(-0.1f, 0f, 0.1f), arm.End.Position) < 0.001f);
         arm.PositionWeight = 0f;
         EngineLoop.Frame(0.02);
@@ -72,7 +79,8 @@ public sealed class FigureTests : HeadlessTest
         figure.Head = Bone("Head", figure.Placement, new(0f, 1.6f, 0f));
         figure.LookPosition = figure.Head.Position + new Vector3(x, y, z);
         figure.LookWeight = 1f;
-        for (int i = 0; i < 10; i++) EngineLoop.Frame(0.02);
+        for (int i = 0; i < 10; i++)
+            EngineLoop.Frame(0.02);
         Assert.Equal(degrees, Vectors.Angle(Vector3.UnitZ, figure.Head.Forward), 0.1f);
     }
 

@@ -22,7 +22,9 @@ public sealed class TweenTests : HeadlessTest
         Clock.TimeScale = 0f;
         lamp.Placement.Position = Vector3.UnitX;
         var move = new TweenRun(lamp.Placement, 0.5f).Position(Vector3.UnitX, isRelative: true).Scale(new(3f)).Start();
-        var still = new TweenRun(lamp, 0.5f) { UsesGameTime = true }.Value("alpha", 0f).Start();
+        var still = new TweenRun(lamp, 0.5f) { UsesGameTime = true }
+            .Value("alpha", 0f)
+            .Start();
         EngineLoop.Advance(0.25f);
         Assert.Equal((1.5f, 2f), (lamp.Placement.Position.X, lamp.Placement.LocalScale.Y));
         EngineLoop.Advance(0.3f);
@@ -35,14 +37,19 @@ public sealed class TweenTests : HeadlessTest
     {
         var old = new TweenRun(lamp, 1f).Value("Alpha", 0f).Value("tint", Color.Black).Start();
         EngineLoop.Advance(0.5f);
-        var pulse = new TweenRun(lamp, 0.5f).Value("alpha", 0f).Then(new TweenRun(lamp, 0.5f).Value("alpha", 0.8f)).Start();
+        var pulse = new TweenRun(lamp, 0.5f)
+            .Value("alpha", 0f)
+            .Then(new TweenRun(lamp, 0.5f).Value("alpha", 0.8f))
+            .Start();
         EngineLoop.Advance(0.5f);
         Assert.Equal((0f, 0f, true), (lamp.alpha, lamp.Tint.r, old.Done)); // the old one kept the colour
         Assert.False(pulse.Done);
         EngineLoop.Advance(0.55f);
         Assert.Equal((0.8f, true), (lamp.alpha, pulse.Done));
 
-        new TweenRun(lamp, 1f) { IsReverse = true, TimeScale = 2f }.Value("alpha", 0f).Start();
+        new TweenRun(lamp, 1f) { IsReverse = true, TimeScale = 2f }
+            .Value("alpha", 0f)
+            .Start();
         Assert.Equal(0f, lamp.alpha); // no flash of the end value
         EngineLoop.Advance(0.55f);
         Assert.Equal(0.8f, lamp.alpha);

@@ -83,7 +83,10 @@ public sealed class ObjectTests : HeadlessTest
         var child = new SceneObject("child").Placement;
         child.SetPose(new Vector3(1f, 2f, 3f), Rotations.Euler(10f, 40f, 70f));
         child.SetParent(parent);
-        Assert.True(Vectors.Same(child.Position, new Vector3(1f, 2f, 3f)) || Vector3.Distance(child.Position, new Vector3(1f, 2f, 3f)) < 1e-4f);
+        Assert.True(
+            Vectors.Same(child.Position, new Vector3(1f, 2f, 3f))
+                || Vector3.Distance(child.Position, new Vector3(1f, 2f, 3f)) < 1e-4f
+        );
         Assert.True(Rotations.Angle(child.Rotation, Rotations.Euler(10f, 40f, 70f)) < 0.1f);
         Assert.True(Vector3.Distance(child.WorldScale, Vector3.One) < 1e-5f);
         // The matrix and the rotation agree on where forward is.
@@ -113,10 +116,12 @@ public sealed class ObjectTests : HeadlessTest
     [Fact]
     public void AThousandComponentsRunWithoutGarbage()
     {
-        for (int i = 0; i < 1000; i++) new SceneObject("worker").AddComponent<Mover>();
+        for (int i = 0; i < 1000; i++)
+            new SceneObject("worker").AddComponent<Mover>();
         EngineLoop.Advance(1f);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 600; i++) EngineLoop.Frame(1.0 / 60.0);
+        for (int i = 0; i < 600; i++)
+            EngineLoop.Frame(1.0 / 60.0);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
@@ -129,7 +134,8 @@ public sealed class ObjectTests : HeadlessTest
         var leaver = place.AddComponent<Leaver>();
         leaver.Enabled = false;
         place.SetActive(true);
-        for (int i = 0; i < 3; i++) EngineLoop.Frame(1.0 / 60.0);
+        for (int i = 0; i < 3; i++)
+            EngineLoop.Frame(1.0 / 60.0);
         Assert.False(leaver.Exists());
         Assert.Equal(0, leaver.Calls);
     }
@@ -142,22 +148,34 @@ public sealed class ObjectTests : HeadlessTest
     private sealed class Leaver : Component
     {
         public int Calls;
+
         protected override void OnCreated() => Destroy(this);
+
         protected override void OnEnabled() => Calls++;
+
         protected override void OnFrame() => Calls++;
     }
 
     private sealed class CallProbe : Component
     {
         public readonly List<string> Calls = [];
+
         protected override void OnCreated() => Calls.Add("created");
+
         protected override void OnEnabled() => Calls.Add("enabled");
+
         protected override void OnDisabled() => Calls.Add("disabled");
+
         protected override void OnStarted() => Calls.Add("started");
+
         protected override void OnInputTick() => Calls.Add("tick");
+
         protected override void OnStep() => Calls.Add("step");
+
         protected override void OnFrame() => Calls.Add("frame");
+
         protected override void OnLateFrame() => Calls.Add("late");
+
         protected override void OnDestroyed() => Calls.Add("destroyed");
     }
 
@@ -165,6 +183,7 @@ public sealed class ObjectTests : HeadlessTest
     private sealed class LateInOrder : Component
     {
         public static List<string> Log = null!;
+
         protected override void OnFrame() => Log.Add("late");
     }
 
@@ -172,6 +191,7 @@ public sealed class ObjectTests : HeadlessTest
     private sealed class EarlyInOrder : Component
     {
         public static List<string> Log = null!;
+
         protected override void OnFrame() => Log.Add("early");
     }
 
@@ -182,15 +202,18 @@ public sealed class ObjectTests : HeadlessTest
 
     private sealed class Holder : Component
     {
-        public SceneObject? Inside, Outside;
+        public SceneObject? Inside,
+            Outside;
         public List<string> Names = [];
         public string FirstNameOnCreation = "";
+
         protected override void OnCreated() => FirstNameOnCreation = Names.Count > 0 ? Names[0] : "";
     }
 
     private sealed class Mover : Component
     {
         protected override void OnStep() => Placement.Position += Vector3.UnitX * Clock.Delta;
+
         protected override void OnFrame() => _ = Placement.Position;
     }
 

@@ -31,7 +31,10 @@ public sealed class SceneTests : HeadlessTest
             Assert.Null(SceneObject.FindByName("one"));
             Assert.NotNull(SceneObject.FindByName("two"));
             Assert.True(kept.Exists());
-            Assert.Equal(["finish one", "unloaded Start", "loaded One", "finish two", "unloaded One", "loaded Two"], log);
+            Assert.Equal(
+                ["finish one", "unloaded Start", "loaded One", "finish two", "unloaded One", "loaded Two"],
+                log
+            );
             Assert.Equal("DontDestroyOnLoad", SceneList.Loaded[^1].Name);
             Assert.Null(SceneList.Load("no such scene"));
         }
@@ -47,7 +50,8 @@ public sealed class SceneTests : HeadlessTest
     {
         SceneList.Register("Yard", -1, () => new Sky(0.9f));
         SceneList.Register("Shed", -1, () => new Sky(0.1f));
-        Scene yard = SceneList.Load("Yard")!.Scene, shed = SceneList.Load("Shed", SceneLoadMode.Additive)!.Scene;
+        Scene yard = SceneList.Load("Yard")!.Scene,
+            shed = SceneList.Load("Shed", SceneLoadMode.Additive)!.Scene;
         EngineLoop.Frame(0.01);
         Assert.Equal(0.9f, Surroundings.CloudCover);
         SceneList.SetActive(shed);
@@ -78,7 +82,8 @@ public sealed class SceneTests : HeadlessTest
             var made = new SceneObject(name);
             yield return 0.5f;
             Assert.False(made.ActiveInTree);
-            if (Fails) throw new InvalidOperationException("no plans");
+            if (Fails)
+                throw new InvalidOperationException("no plans");
         }
 
         public void Finish(Scene scene)

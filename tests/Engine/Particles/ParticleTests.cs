@@ -64,7 +64,7 @@ public sealed class ParticleTests : HeadlessTest
     [Theory]
     [InlineData(true, LayerTable.Vehicle, true)]
     [InlineData(false, LayerTable.Vehicle, true)] // they move with their emitter, but walls stand in the world
-    [InlineData(true, LayerTable.Axle, false)]    // a layer that they don't hit
+    [InlineData(true, LayerTable.Axle, false)] // a layer that they don't hit
     public void ParticlesDieOnImpactAndReportTheHit(bool inWorldSpace, int layer, bool ends)
     {
         var wall = new SceneObject("Wall") { Layer = layer }.AddComponent<BoxCollider>();

@@ -25,13 +25,24 @@ public sealed class BodyTests : PhysicsTest
     {
         switch (ground)
         {
-            case "box": MakeFloor(); break;
-            case "terrain": Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeGrid(40, (_, _) => 0f)); break;
-            case "mirrored terrain":
-                Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeGrid(40, (_, _) => 0f)).Placement.LocalScale = new Vector3(-1f, 1f, 1f);
+            case "box":
+                MakeFloor();
                 break;
-            case "mesh": Make<MeshCollider>(new Vector3(0f, -1f, 0f), mesh => mesh.Mesh = MakeBoxMesh(new Vector3(30f, 2f, 30f))); break;
-            case "sphere": Make<SphereCollider>(new Vector3(0f, -50f, 0f), sphere => sphere.Radius = 50f); break;
+            case "terrain":
+                Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeGrid(40, (_, _) => 0f));
+                break;
+            case "mirrored terrain":
+                Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeGrid(40, (_, _) => 0f)).Placement.LocalScale =
+                    new Vector3(-1f, 1f, 1f);
+                break;
+            case "mesh":
+                Make<MeshCollider>(new Vector3(0f, -1f, 0f), mesh =>
+                    mesh.Mesh = MakeBoxMesh(new Vector3(30f, 2f, 30f))
+                );
+                break;
+            case "sphere":
+                Make<SphereCollider>(new Vector3(0f, -50f, 0f), sphere => sphere.Radius = 50f);
+                break;
         }
         var start = new Vector3(0.3f, 3f, 0.2f);
         var body = shape switch
@@ -57,18 +68,28 @@ public sealed class BodyTests : PhysicsTest
             var side = new Vector3(isMesh ? 50f : 0f, 0f, 0f);
             Collider floor = isMesh
                 ? Make<MeshCollider>(side, mesh => mesh.Mesh = MakeGrid(40, (_, _) => 0f))
-                : Make<BoxCollider>(side, box => (box.Size, box.Center) = (new Vector3(40f, 1f, 40f), new Vector3(0f, -0.5f, 0f)));
+                : Make<BoxCollider>(side, box =>
+                    (box.Size, box.Center) = (new Vector3(40f, 1f, 40f), new Vector3(0f, -0.5f, 0f))
+                );
             floor.Placement.Rotation = slope;
             var body = MakeBody<BoxCollider>(side + slope.Rotate(new Vector3(0.3f, 0.5f, 0.3f)));
             body.Placement.Rotation = slope;
             Vector3 start = body.Placement.Position;
             Steps(100);
             float way = Vector3.Distance(start, body.Placement.Position);
-            if (holds) Assert.True(way < 0.02f, $"slid {way} m, on a mesh: {isMesh}");
+            if (holds)
+                Assert.True(way < 0.02f, $"slid {way} m, on a mesh: {isMesh}");
             else
             {
                 // Two seconds of g (sin - 0.6 cos).
-                float expected = 0.5f * 9.81f * (MathF.Sin(degrees * Numbers.DegreesToRadians) - 0.6f * MathF.Cos(degrees * Numbers.DegreesToRadians)) * 4f;
+                float expected =
+                    0.5f
+                    * 9.81f
+                    * (
+                        MathF.Sin(degrees * Numbers.DegreesToRadians)
+                        - 0.6f * MathF.Cos(degrees * Numbers.DegreesToRadians)
+                    )
+                    * 4f;
                 Assert.Equal(expected, way, expected * 0.1f);
             }
         }
@@ -80,7 +101,9 @@ public sealed class BodyTests : PhysicsTest
     [InlineData(60f)]
     public void TerrainStopsASmallFastBody(float speed)
     {
-        Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeGrid(40, (x, z) => 0.3f * MathF.Sin(x * 0.6f) * MathF.Cos(z * 0.5f)));
+        Make<MeshCollider>(Vector3.Zero, mesh =>
+            mesh.Mesh = MakeGrid(40, (x, z) => 0.3f * MathF.Sin(x * 0.6f) * MathF.Cos(z * 0.5f))
+        );
         var body = MakeBody<BoxCollider>(new Vector3(1.3f, 6f, 2.2f), box => box.Size = new Vector3(0.2f));
         body.Velocity = new Vector3(0f, -speed, 0f);
         Steps(500);
@@ -94,9 +117,12 @@ public sealed class BodyTests : PhysicsTest
     public void ABoxSlidesSmoothlyOverTriangles(bool isTerrain)
     {
         var mesh = MakeGrid(120, (_, _) => 0f);
-        if (!isTerrain) mesh.Triangles = mesh.Triangles[..^6]; // no longer an even grid
+        if (!isTerrain)
+            mesh.Triangles = mesh.Triangles[..^6]; // no longer an even grid
         Make<MeshCollider>(Vector3.Zero, ground => (ground.Mesh, ground.Friction) = (mesh, 0f));
-        var body = MakeBody<BoxCollider>(new Vector3(0.3f, 0.5f, -50f), box => (box.Size, box.Friction) = (new Vector3(2f, 1f, 5f), 0f));
+        var body = MakeBody<BoxCollider>(new Vector3(0.3f, 0.5f, -50f), box =>
+            (box.Size, box.Friction) = (new Vector3(2f, 1f, 5f), 0f)
+        );
         body.Velocity = new Vector3(1f, 0f, 20f);
         for (int i = 0; i < 200; i++)
         {
@@ -113,7 +139,9 @@ public sealed class BodyTests : PhysicsTest
     {
         MakeFloor(friction: 0f);
         Make<MeshCollider>(new Vector3(0f, 1f, 10f), wall => wall.Mesh = MakeBoxMesh(new Vector3(20f, 6f, 0.3f)));
-        var body = MakeBody<BoxCollider>(new Vector3(0f, 0.5f, 0f), box => (box.Size, box.Friction) = (new Vector3(length * 0.4f, 1f, length), 0f));
+        var body = MakeBody<BoxCollider>(new Vector3(0f, 0.5f, 0f), box =>
+            (box.Size, box.Friction) = (new Vector3(length * 0.4f, 1f, length), 0f)
+        );
         body.Velocity = new Vector3(0f, 0f, speed);
         body.IsContinuous = isContinuous;
         Steps(100);
@@ -135,7 +163,10 @@ public sealed class BodyTests : PhysicsTest
         Assert.Equal(Vector3.Zero, body.Velocity);
         PhysicsWorld.StepNow();
         Assert.True(Vector3.Distance(new Vector3(0.2f, 3f, 1.5f), body.Velocity) < 1e-4f, $"{body.Velocity}");
-        Assert.True(Vector3.Distance(new Vector3(0f, -3f, 0f), body.AngularVelocity) < 1e-3f, $"{body.AngularVelocity}");
+        Assert.True(
+            Vector3.Distance(new Vector3(0f, -3f, 0f), body.AngularVelocity) < 1e-3f,
+            $"{body.AngularVelocity}"
+        );
         PhysicsWorld.StepNow();
         Assert.Equal(0.2f, body.Velocity.X, 1e-4f); // used up
     }
@@ -173,8 +204,14 @@ public sealed class BodyTests : PhysicsTest
         body.AngularVelocity = new Vector3(0f, MathF.PI, 0f);
         Steps(50);
         // Half a turn about the centre brings the object to its other side.
-        Assert.True(Vector3.Distance(new Vector3(4f, 0f, 0f), owner.Placement.Position) < 0.02f, $"{owner.Placement.Position}");
-        Assert.True(Vector3.Distance(new Vector3(2f, 0f, 0f), body.WorldCentreOfMass) < 1e-3f, $"{body.WorldCentreOfMass}");
+        Assert.True(
+            Vector3.Distance(new Vector3(4f, 0f, 0f), owner.Placement.Position) < 0.02f,
+            $"{owner.Placement.Position}"
+        );
+        Assert.True(
+            Vector3.Distance(new Vector3(2f, 0f, 0f), body.WorldCentreOfMass) < 1e-3f,
+            $"{body.WorldCentreOfMass}"
+        );
     }
 
     [Fact]
@@ -187,17 +224,21 @@ public sealed class BodyTests : PhysicsTest
 
         static Vector3 Run()
         {
-            Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeGrid(40, (x, z) => MathF.Sin(x * 0.6f) * MathF.Cos(z * 0.5f)));
+            Make<MeshCollider>(Vector3.Zero, mesh =>
+                mesh.Mesh = MakeGrid(40, (x, z) => MathF.Sin(x * 0.6f) * MathF.Cos(z * 0.5f))
+            );
             var sum = Vector3.Zero;
             var bodies = new PhysicsBody[40];
             for (int i = 0; i < bodies.Length; i++)
             {
-                bodies[i] = i % 2 == 0
-                    ? MakeBody<BoxCollider>(new Vector3(i % 3, 2f + i, i % 5))
-                    : MakeBody<SphereCollider>(new Vector3(i % 5, 2f + i, i % 3));
+                bodies[i] =
+                    i % 2 == 0
+                        ? MakeBody<BoxCollider>(new Vector3(i % 3, 2f + i, i % 5))
+                        : MakeBody<SphereCollider>(new Vector3(i % 5, 2f + i, i % 3));
             }
             Steps(300);
-            foreach (var body in bodies) sum += body.Placement.Position + body.Velocity;
+            foreach (var body in bodies)
+                sum += body.Placement.Position + body.Velocity;
             return sum;
         }
     }
@@ -231,7 +272,8 @@ public sealed class BodyTests : PhysicsTest
         {
             EngineLoop.Frame(1f / 60f);
             float z = below.Placement.Position.Z;
-            if (i > 2) Assert.Equal(10f / 60f, z - last, 1e-3f); // as even as the frames, though steps aren't
+            if (i > 2)
+                Assert.Equal(10f / 60f, z - last, 1e-3f); // as even as the frames, though steps aren't
             last = z;
         }
         Assert.Equal((witness.StepsSeen - 1) * 0.2f, witness.PlaceInStep, 1e-3f);
@@ -270,7 +312,8 @@ public sealed class BodyTests : PhysicsTest
         var free = MakeBody<BoxCollider>(new Vector3(5f, 0f, 0f));
         var carried = MakeBody<BoxCollider>(new Vector3(-5f, 0f, 0f));
         carried.IsKinematic = true;
-        foreach (var body in new[] { parent, free, carried }) body.HasGravity = false;
+        foreach (var body in new[] { parent, free, carried })
+            body.HasGravity = false;
         free.Placement.SetParent(parent.Placement);
         carried.Placement.SetParent(parent.Placement);
         parent.Velocity = new Vector3(0f, 0f, 2f);
@@ -301,7 +344,8 @@ public sealed class BodyTests : PhysicsTest
 
     private sealed class Spring : Component
     {
-        public float Stiffness, Damping;
+        public float Stiffness,
+            Damping;
 
         protected override void OnStep()
         {

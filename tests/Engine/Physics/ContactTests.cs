@@ -19,7 +19,8 @@ public sealed class ContactTests : PhysicsTest
         body.Mass = 50f;
         body.IsContinuous = isContinuous;
         var ownSide = body.SceneObject.AddComponent<Listener>();
-        while (ownSide.Calls.Count == 0) Steps(1);
+        while (ownSide.Calls.Count == 0)
+            Steps(1);
         Assert.Equal(["begin"], ownSide.Calls);
         Assert.Equal(["begin"], floorSide.Calls);
 
@@ -28,7 +29,8 @@ public sealed class ContactTests : PhysicsTest
         Assert.Equal(5.4f, ownSide.Last.RelativeVelocity.Y, 0.3f);
         Assert.Equal(-5.4f, floorSide.Last.RelativeVelocity.Y, 0.3f);
         // Continuous detection brakes the body in two steps.
-        if (!isContinuous) Assert.Equal(50f * 5.4f, ownSide.Last.Impulse, 50f * 0.5f);
+        if (!isContinuous)
+            Assert.Equal(50f * 5.4f, ownSide.Last.Impulse, 50f * 0.5f);
         Assert.Equal(1f, ownSide.Last.Normal.Y, 0.01f);
         Assert.Equal(-1f, floorSide.Last.Normal.Y, 0.01f);
 
@@ -78,7 +80,8 @@ public sealed class ContactTests : PhysicsTest
             body.Velocity = new Vector3(side * -20f, 0f, 0f);
             return body.SceneObject.AddComponent<Listener>();
         });
-        while (sides[0].Calls.Count == 0) Steps(1);
+        while (sides[0].Calls.Count == 0)
+            Steps(1);
         Assert.All(sides, side => Assert.Equal(0.5f, MathF.Abs(side.PointOnIt.X), 0.1f));
     }
 
@@ -96,7 +99,8 @@ public sealed class ContactTests : PhysicsTest
 
         static IEnumerable<Collider> OwnColliders(Contact contact)
         {
-            foreach (var point in contact.Points) yield return point.Own;
+            foreach (var point in contact.Points)
+                yield return point.Own;
         }
     }
 
@@ -119,14 +123,33 @@ public sealed class ContactTests : PhysicsTest
             Assert.Equal(isTrigger ? "in" : "stay", listener.Calls[^1]);
             switch (how)
             {
-                case "disabled": other.Enabled = false; break;
-                case "deactivated": other.SceneObject.SetActive(false); break;
-                case "moved": other.Placement.Position = new Vector3(50f, 0f, 0f); break;
-                case "other layer": other.SceneObject.Layer = LayerTable.Sky; break;
-                case "destroyed": EngineObject.Destroy(other.SceneObject); break;
+                case "disabled":
+                    other.Enabled = false;
+                    break;
+                case "deactivated":
+                    other.SceneObject.SetActive(false);
+                    break;
+                case "moved":
+                    other.Placement.Position = new Vector3(50f, 0f, 0f);
+                    break;
+                case "other layer":
+                    other.SceneObject.Layer = LayerTable.Sky;
+                    break;
+                case "destroyed":
+                    EngineObject.Destroy(other.SceneObject);
+                    break;
             }
             Steps(2);
-            Assert.Equal(isTold ? isTrigger ? "out" : "end" : isTrigger ? "in" : "stay", listener.Calls[^1]);
+            Assert.Equal(
+                isTold
+                    ? isTrigger
+                        ? "out"
+                        : "end"
+                    : isTrigger
+                        ? "in"
+                        : "stay",
+                listener.Calls[^1]
+            );
             EngineObject.DestroyNow(body.SceneObject);
             EngineObject.DestroyNow(ground);
         }
@@ -139,7 +162,11 @@ public sealed class ContactTests : PhysicsTest
         var listener = gate.SceneObject.AddComponent<Listener>();
         Make<BoxCollider>(new Vector3(0.95f, 0f, 5f), layer: LayerTable.Vehicle);
         var truck = MakeBody<SphereCollider>(Vector3.Zero, ball => ball.Radius = 0.4f, LayerTable.Vehicle);
-        var sensor = Make<SphereCollider>(Vector3.Zero, ball => (ball.IsTrigger, ball.Radius) = (true, 0.2f), LayerTable.Vehicle);
+        var sensor = Make<SphereCollider>(
+            Vector3.Zero,
+            ball => (ball.IsTrigger, ball.Radius) = (true, 0.2f),
+            LayerTable.Vehicle
+        );
         sensor.Placement.SetParent(truck.Placement);
         var loose = MakeBody<SphereCollider>(new Vector3(0f, 0f, 5f), layer: LayerTable.Piece); // on a layer that gates don't feel
         (truck.HasGravity, loose.HasGravity) = (false, false);
@@ -165,7 +192,8 @@ public sealed class ContactTests : PhysicsTest
             bodies[^1].SceneObject.AddComponent<Breaker>();
         }
         Steps(200);
-        foreach (var body in bodies) Assert.True(body == null);
+        foreach (var body in bodies)
+            Assert.True(body == null);
     }
 
     [Fact]
@@ -181,7 +209,8 @@ public sealed class ContactTests : PhysicsTest
         Make<BoxCollider>(Vector3.Zero, box => (box.IsTrigger, box.Size) = (true, new Vector3(6f)));
         Steps(400);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) EngineLoop.Frame(1f / 60f);
+        for (int i = 0; i < 100; i++)
+            EngineLoop.Frame(1f / 60f);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
@@ -192,9 +221,13 @@ public sealed class ContactTests : PhysicsTest
         public Vector3 PointOnIt; // in its own space
 
         protected override void OnContactBegin(Contact contact) => Note("begin", contact);
+
         protected override void OnContactStay(Contact contact) => Note("stay", contact);
+
         protected override void OnContactEnd(Contact contact) => Calls.Add("end");
+
         protected override void OnTriggerBegin(Collider other) => Calls.Add("in");
+
         protected override void OnTriggerEnd(Collider other) => Calls.Add("out");
 
         private void Note(string call, Contact contact)

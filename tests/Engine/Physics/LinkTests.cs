@@ -21,8 +21,10 @@ public sealed class LinkTests : PhysicsTest
         Steps(60);
         Assert.Equal(tears, link == null);
         Assert.Equal(tears ? 9810f : 0f, witness.TornForce, 400f);
-        if (!tears) Assert.Equal(10f, body.Placement.Position.Y, 0.005f);
-        else Assert.True(body.Placement.Position.Y < 6f);
+        if (!tears)
+            Assert.Equal(10f, body.Placement.Position.Y, 0.005f);
+        else
+            Assert.True(body.Placement.Position.Y < 6f);
     }
 
     [Fact]
@@ -88,7 +90,8 @@ public sealed class LinkTests : PhysicsTest
         hinge.Bounce = 0.5f;
         Steps(1);
         door.AngularVelocity = new Vector3(0f, 0.5f, 0f);
-        for (int i = 0; i < 50 && hinge.Angle < 19.1f; i++) Steps(1);
+        for (int i = 0; i < 50 && hinge.Angle < 19.1f; i++)
+            Steps(1);
         Assert.Equal(0.5f, door.AngularVelocity.Y, 0.01f);
         door.AngularVelocity = Vector3.Zero;
         door.IsKinematic = true;
@@ -106,13 +109,18 @@ public sealed class LinkTests : PhysicsTest
         var middle = MakeBody<BoxCollider>(Vector3.Zero);
         var left = MakeBody<BoxCollider>(new Vector3(-0.4f, 0f, 0f));
         var right = MakeBody<BoxCollider>(new Vector3(0.4f, 0f, 0f));
-        foreach (var side in new[] { left, right }) side.SceneObject.AddComponent<FixedLink>().ConnectedBody = middle;
-        foreach (var body in new[] { left, middle, right }) body.HasGravity = false;
+        foreach (var side in new[] { left, right })
+            side.SceneObject.AddComponent<FixedLink>().ConnectedBody = middle;
+        foreach (var body in new[] { left, middle, right })
+            body.HasGravity = false;
         Steps(50);
         Assert.Equal(0.8f, Vector3.Distance(left.Placement.Position, right.Placement.Position), 1e-3f);
         EngineObject.Destroy(left.GetComponent<FixedLink>());
         Steps(50);
-        Assert.True(Vector3.Distance(left.Placement.Position, right.Placement.Position) > 1.5f, "still inside each other");
+        Assert.True(
+            Vector3.Distance(left.Placement.Position, right.Placement.Position) > 1.5f,
+            "still inside each other"
+        );
     }
 
     [Fact]
@@ -138,7 +146,8 @@ public sealed class LinkTests : PhysicsTest
         Make<BoxCollider>(new Vector3(0f, 2f, 20f), box => box.Size = new Vector3(20f, 4f, 1f));
         var (chassis, front, _) = MakeTruck(new Vector3(0f, 5f, 0f));
         chassis.Velocity = new Vector3(0f, 0f, 30f);
-        foreach (var axle in chassis.GetComponentsInChildren<PhysicsBody>()) axle.Velocity = chassis.Velocity;
+        foreach (var axle in chassis.GetComponentsInChildren<PhysicsBody>())
+            axle.Velocity = chassis.Velocity;
         Steps(400);
         Assert.True(chassis.Velocity.Length() < 0.05f, $"moves at {chassis.Velocity}");
         Assert.InRange(chassis.Placement.Position.Y, 0.5f, 2.5f);

@@ -23,7 +23,8 @@ public sealed class QueryTests : PhysicsTest
             "capsule" => Make<CapsuleCollider>(Vector3.Zero, capsule => (capsule.Height, capsule.Radius) = (1f, 0.25f)),
             _ => Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeBoxMesh(Vector3.One)),
         };
-        if (shape == "moving mesh") collider.SceneObject.AddComponent<PhysicsBody>();
+        if (shape == "moving mesh")
+            collider.SceneObject.AddComponent<PhysicsBody>();
         collider.Placement.LocalScale = new Vector3(1f, 2f, 1f);
         collider.Placement.EulerAngles = new Vector3(0f, 30f, 0f);
 
@@ -36,8 +37,8 @@ public sealed class QueryTests : PhysicsTest
         Assert.True(collider.Raycast(ray, 10f, out var alone));
         Assert.Equal(hit.Distance, alone.Distance, 1e-4f);
 
-        Assert.False(PhysicsWorld.Raycast(ray, distance - 0.1f, out _));                                // too short
-        Assert.False(PhysicsWorld.Raycast(new Ray(Vector3.Zero, Vector3.UnitY), 10f, out _));           // starts inside
+        Assert.False(PhysicsWorld.Raycast(ray, distance - 0.1f, out _)); // too short
+        Assert.False(PhysicsWorld.Raycast(new Ray(Vector3.Zero, Vector3.UnitY), 10f, out _)); // starts inside
         Assert.False(PhysicsWorld.Raycast(new Ray(new Vector3(2f, 5f, 0f), -Vector3.UnitY), 10f, out _)); // beside it
     }
 
@@ -73,12 +74,17 @@ public sealed class QueryTests : PhysicsTest
 
         for (int i = 0; i < 200; i++)
         {
-            var ray = new Ray(new Vector3(5f + MathF.Sin(i) * 12f, 9f, 2f + MathF.Cos(i * 0.7f) * 12f), new Vector3(0.02f * (i % 7), -1f, 0.1f));
+            var ray = new Ray(
+                new Vector3(5f + MathF.Sin(i) * 12f, 9f, 2f + MathF.Cos(i * 0.7f) * 12f),
+                new Vector3(0.02f * (i % 7), -1f, 0.1f)
+            );
             Assert.True(PhysicsWorld.Raycast(ray, 50f, out var hit));
             // The corners, weighted, must give the point back.
             Vector3 point = Vector3.Zero;
             for (int corner = 0; corner < 3; corner++)
-                point += ground.Placement.Point(mesh.Positions[mesh.Triangles[hit.TriangleIndex * 3 + corner]]) * hit.Barycentric[corner];
+                point +=
+                    ground.Placement.Point(mesh.Positions[mesh.Triangles[hit.TriangleIndex * 3 + corner]])
+                    * hit.Barycentric[corner];
             Assert.True(Vector3.Distance(point, hit.Point) < 1e-3f, $"{point} isn't {hit.Point}");
             Assert.True(hit.Normal.Y > 0.5f);
         }
@@ -97,22 +103,33 @@ public sealed class QueryTests : PhysicsTest
     public void ARayHitsTheNearestTriangleOfAMesh(bool isGrid)
     {
         var mesh = MakeGrid(30, (x, z) => MathF.Sin(x) * MathF.Cos(z * 1.3f));
-        if (!isGrid) mesh.Triangles = mesh.Triangles[..^6];
+        if (!isGrid)
+            mesh.Triangles = mesh.Triangles[..^6];
         var collider = Make<MeshCollider>(Vector3.Zero, ground => (ground.Mesh, ground.TwoSided) = (mesh, true));
         var random = new SeededRandom(5);
         for (int i = 0; i < 500; i++)
         {
             var origin = new Vector3(random.Next(-20f, 20f), random.Next(-3f, 3f), random.Next(-20f, 20f));
-            var ray = new Ray(origin, new Vector3(random.Next(-1f, 1f), random.Next(-0.5f, 0.5f), random.Next(-1f, 1f)));
+            var ray = new Ray(
+                origin,
+                new Vector3(random.Next(-1f, 1f), random.Next(-0.5f, 0.5f), random.Next(-1f, 1f))
+            );
             float expected = 100f;
             for (int t = 0; t < mesh.Triangles.Length; t += 3)
             {
-                Vector3 a = mesh.Positions[mesh.Triangles[t]], b = mesh.Positions[mesh.Triangles[t + 1]], c = mesh.Positions[mesh.Triangles[t + 2]];
+                Vector3 a = mesh.Positions[mesh.Triangles[t]],
+                    b = mesh.Positions[mesh.Triangles[t + 1]],
+                    c = mesh.Positions[mesh.Triangles[t + 2]];
                 var normal = Vector3.Cross(b - a, c - a);
                 float distance = Vector3.Dot(a - ray.Origin, normal) / Vector3.Dot(ray.Direction, normal);
                 var point = ray.PointAt(distance);
-                if (distance >= 0f && distance < expected && Vector3.Dot(Vector3.Cross(b - a, point - a), normal) >= 0f
-                    && Vector3.Dot(Vector3.Cross(c - b, point - b), normal) >= 0f && Vector3.Dot(Vector3.Cross(a - c, point - c), normal) >= 0f)
+                if (
+                    distance >= 0f
+                    && distance < expected
+                    && Vector3.Dot(Vector3.Cross(b - a, point - a), normal) >= 0f
+                    && Vector3.Dot(Vector3.Cross(c - b, point - b), normal) >= 0f
+                    && Vector3.Dot(Vector3.Cross(a - c, point - c), normal) >= 0f
+                )
                     expected = distance;
             }
             bool isHit = collider.Raycast(ray, 100f, out var hit);
@@ -125,11 +142,15 @@ public sealed class QueryTests : PhysicsTest
     public void NoRaySlipsThroughTheGroundBetweenTwoSquares()
     {
         var mesh = MakeGrid(300, (_, _) => 0f);
-        for (int i = 0; i < mesh.VertexCount; i++) mesh.Positions[i] *= 0.5f;
+        for (int i = 0; i < mesh.VertexCount; i++)
+            mesh.Positions[i] *= 0.5f;
         var ground = Make<MeshCollider>(Vector3.Zero, ground => ground.Mesh = mesh);
         for (float border = -70f; border < 70f; border += 0.5f)
             foreach (float x in (float[])[MathF.BitDecrement(border), border, MathF.BitIncrement(border)])
-                Assert.True(ground.Raycast(new Ray(new Vector3(x, 200f, 0.2f), -Vector3.UnitY), 300f, out _), $"It does at {x:R}.");
+                Assert.True(
+                    ground.Raycast(new Ray(new Vector3(x, 200f, 0.2f), -Vector3.UnitY), 300f, out _),
+                    $"It does at {x:R}."
+                );
     }
 
     [Fact]
@@ -138,7 +159,8 @@ public sealed class QueryTests : PhysicsTest
         var mesh = MakeGrid(40, (_, _) => 0f);
         Make<MeshCollider>(Vector3.Zero, mud => (mud.Mesh, mud.Deforming) = (mesh, true));
         var body = MakeBody<BoxCollider>(new Vector3(5f, 0.5f, 0f));
-        for (int i = 0; i < mesh.VertexCount; i++) mesh.Positions[i].Y = -0.4f;
+        for (int i = 0; i < mesh.VertexCount; i++)
+            mesh.Positions[i].Y = -0.4f;
         Assert.True(PhysicsWorld.Raycast(new Ray(new Vector3(0.3f, 2f, 0.3f), -Vector3.UnitY), 5f, out var hit));
         Assert.Equal(2.4f, hit.Distance, 1e-4f);
         Steps(100);
@@ -150,8 +172,10 @@ public sealed class QueryTests : PhysicsTest
     [InlineData("terrain")]
     public void ASphereCastStopsWhereTheSphereTouches(string ground)
     {
-        if (ground == "box") MakeFloor();
-        else Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeGrid(40, (_, _) => 0f));
+        if (ground == "box")
+            MakeFloor();
+        else
+            Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeGrid(40, (_, _) => 0f));
         var ray = new Ray(new Vector3(0.3f, 5f, 0.4f), new Vector3(3f, -4f, 0f));
         Assert.True(PhysicsWorld.SphereCast(ray, 0.5f, 20f, out var hit));
         Assert.Equal(4.5f / 0.8f, hit.Distance, 0.01f);
@@ -169,7 +193,10 @@ public sealed class QueryTests : PhysicsTest
         var found = new Collider[4];
         Assert.Equal(1, PhysicsWorld.OverlapBox(Vector3.Zero, new Vector3(2f), Quaternion.Identity, found));
         Assert.Equal(near, found[0]);
-        Assert.Equal(2, PhysicsWorld.OverlapBox(Vector3.Zero, new Vector3(2f), Quaternion.Identity, found, withTriggers: true));
+        Assert.Equal(
+            2,
+            PhysicsWorld.OverlapBox(Vector3.Zero, new Vector3(2f), Quaternion.Identity, found, withTriggers: true)
+        );
         Assert.Equal(zone, found[1]);
     }
 }

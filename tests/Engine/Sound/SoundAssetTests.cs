@@ -15,10 +15,10 @@ public sealed class SoundAssetTests : HeadlessTest
         short[] samples = new short[48000];
         samples[100] = 1234;
         new Workshop(Folders.Packages, [new("Sounds", bench =>
-        {
-            bench.AddSound("Sounds/Horn", samples, 24000, 2);
-            bench.AddSong("Music/Mud", samples, 1);
-        })]).Make();
+                {
+                    bench.AddSound("Sounds/Horn", samples, 24000, 2);
+                    bench.AddSong("Music/Mud", samples, 1);
+                })]).Make();
 
         var horn = AssetStore.Load<SoundClip>("Sounds/Horn")!;
         Assert.Equal((1f, 2, (short)1234), (horn.Length, horn.Channels, horn.Samples[100]));

@@ -43,6 +43,7 @@ public sealed class SoundDeviceTests : HeadlessTest
     {
         public long Milliseconds { get; set; }
         public override long TimestampFrequency => 1000;
+
         public override long GetTimestamp() => Milliseconds;
     }
 }

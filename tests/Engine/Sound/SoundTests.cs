@@ -39,7 +39,8 @@ public sealed class SoundTests : HeadlessTest
     private static float Level(ReadOnlySpan<float> samples)
     {
         double sum = 0;
-        foreach (float sample in samples) sum += sample * sample;
+        foreach (float sample in samples)
+            sum += sample * sample;
         return (float)Math.Sqrt(sum / samples.Length);
     }
 
@@ -47,7 +48,8 @@ public sealed class SoundTests : HeadlessTest
     {
         int rises = 0;
         for (int i = 1; i < samples.Length; i++)
-            if (samples[i - 1] < 0f && samples[i] >= 0f) rises++;
+            if (samples[i - 1] < 0f && samples[i] >= 0f)
+                rises++;
         return rises * 48000f / samples.Length;
     }
 
@@ -88,12 +90,18 @@ public sealed class SoundTests : HeadlessTest
             engine.Pitch = 1f + 0.8f * MathF.Sin(frame * 0.1f);
             engine.Volume = 0.5f + 0.5f * MathF.Sin(frame * 0.37f);
             engine.Mute = frame % 50 > 40;
-            if (frame == 60) engine.Pause();
-            if (frame == 70) engine.Resume();
-            if (frame == 90) engine.Time = 0.3f;
-            if (frame == 100) SoundMixer.SetDecibels("SFXVolume", -80f);
-            if (frame == 110) SoundMixer.SetDecibels("SFXVolume", 0f);
-            if (frame == 160) engine.Stop();
+            if (frame == 60)
+                engine.Pause();
+            if (frame == 70)
+                engine.Resume();
+            if (frame == 90)
+                engine.Time = 0.3f;
+            if (frame == 100)
+                SoundMixer.SetDecibels("SFXVolume", -80f);
+            if (frame == 110)
+                SoundMixer.SetDecibels("SFXVolume", 0f);
+            if (frame == 160)
+                engine.Stop();
         });
         Assert.True(Level(left) > 0.1f);
         // The tone itself bends by 0.0003; a single step of the volume would give 0.01 and more.
@@ -114,7 +122,11 @@ public sealed class SoundTests : HeadlessTest
         var settings = new SoundSettings { Placed = 1f, Loop = true };
         SoundMixer.PlayAt(Tone(440f, 0.5f), settings, new Vector3(x, 0f, z));
         var (left, right) = Listen(0.5f);
-        Assert.Equal(volume * FullTone, MathF.Sqrt((Level(left) * Level(left) + Level(right) * Level(right)) / 2f), 0.005f);
+        Assert.Equal(
+            volume * FullTone,
+            MathF.Sqrt((Level(left) * Level(left) + Level(right) * Level(right)) / 2f),
+            0.005f
+        );
         Assert.True(x > 0f ? Level(right) > 2f * Level(left) : MathF.Abs(Level(right) - Level(left)) < 0.001f);
 
         ears.Enabled = false;
@@ -139,7 +151,8 @@ public sealed class SoundTests : HeadlessTest
     [Fact]
     public void ManyLoudSoundsTogetherDoNotClip()
     {
-        for (int i = 0; i < 20; i++) SoundMixer.Play(Tone(200f + i * 7f, 0.5f), new SoundSettings());
+        for (int i = 0; i < 20; i++)
+            SoundMixer.Play(Tone(200f + i * 7f, 0.5f), new SoundSettings());
         var (left, _) = Listen(0.5f);
         Assert.True(left.Max(MathF.Abs) <= 1.0001f);
         Assert.True(Level(left) > 0.2f);
@@ -149,8 +162,10 @@ public sealed class SoundTests : HeadlessTest
     public void TheQuietestSoundsGiveWayButStillEndOnTime()
     {
         var weak = SoundMixer.Play(Tone(1000f, 0.5f), new SoundSettings { Volume = 0.1f });
-        var loud = Enumerable.Range(0, SoundMixer.MaxHeard)
-            .Select(_ => SoundMixer.Play(new SoundClip("Silence", new short[48000 / 4], 48000, 1), new SoundSettings())).ToArray();
+        var loud = Enumerable
+            .Range(0, SoundMixer.MaxHeard)
+            .Select(_ => SoundMixer.Play(new SoundClip("Silence", new short[48000 / 4], 48000, 1), new SoundSettings()))
+            .ToArray();
         Assert.Equal(0f, Level(Listen(0.2f).Left));
         Listen(0.1f);
         Assert.True(loud.All(play => play.Done) && !weak.Done);
@@ -202,9 +217,12 @@ public sealed class SoundTests : HeadlessTest
         for (int round = 0; round < 4; round++)
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
-            if (isPlaced) SoundGroups.PlayAt("knock", Vector3.UnitZ);
-            else SoundGroups.PlayOnce("knock");
-            if (round > 0) Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            if (isPlaced)
+                SoundGroups.PlayAt("knock", Vector3.UnitZ);
+            else
+                SoundGroups.PlayOnce("knock");
+            if (round > 0)
+                Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
             var (left, _) = Listen(0.4f);
             int first = Array.FindIndex(left, sample => MathF.Abs(sample) > 0.01f);
             int last = Array.FindLastIndex(left, sample => MathF.Abs(sample) > 0.01f);
@@ -230,7 +248,10 @@ public sealed class SoundTests : HeadlessTest
     [Fact]
     public void APlaylistAdvancesCrossfadesAndPauses()
     {
-        var menu = new Playlist("Menu", [new Song("One", Tone(200f, 0.5f)), new Song("Two", Tone(400f, 0.5f)), new Song("Three", Tone(800f, 30f))]);
+        var menu = new Playlist(
+            "Menu",
+            [new Song("One", Tone(200f, 0.5f)), new Song("Two", Tone(400f, 0.5f)), new Song("Three", Tone(800f, 30f))]
+        );
         var player = new PlaylistPlayer(menu) { CrossfadeTime = 0.2f };
         var songs = new List<string>();
         player.SongChanged += song => songs.Add(song.Name);
@@ -243,7 +264,10 @@ public sealed class SoundTests : HeadlessTest
         Listen(0.1f);
         Assert.Equal(PlaylistState.Crossfading, player.State);
         Listen(0.2f);
-        Assert.Equal((PlaylistState.Playing, 800f), (player.State, MathF.Round(Frequency(Listen(0.5f).Left) / 10f) * 10f));
+        Assert.Equal(
+            (PlaylistState.Playing, 800f),
+            (player.State, MathF.Round(Frequency(Listen(0.5f).Left) / 10f) * 10f)
+        );
 
         player.Pause();
         Listen(0.1f);
@@ -265,11 +289,14 @@ public sealed class SoundTests : HeadlessTest
         var played = new List<string>();
         player.SongChanged += song => played.Add(song.Name);
         player.ChangePlaylist("Evening");
-        while (played.Count < 40) EngineLoop.Frame(1.0 / 60);
+        while (played.Count < 40)
+            EngineLoop.Frame(1.0 / 60);
 
         string[] rounds = [.. played.Take(40).Chunk(5).Select(round => string.Concat(round))];
         Assert.All(rounds, round => Assert.Equal("ABCDE", string.Concat(round.Order())));
-        Assert.All(played.Zip(played.Skip(1), played.Skip(2)), three => Assert.Equal(3, new HashSet<string> { three.First, three.Second, three.Third }.Count));
+        Assert.All(played.Zip(played.Skip(1), played.Skip(2)), three =>
+            Assert.Equal(3, new HashSet<string> { three.First, three.Second, three.Third }.Count)
+        );
         Assert.True(rounds.Distinct().Count() > 2, string.Join(' ', rounds));
     }
 
@@ -344,7 +371,8 @@ public sealed class SoundTests : HeadlessTest
             source.Prepare();
             long before = GC.GetAllocatedBytesForCurrentThread();
             source.Restart();
-            if (source != sources[0]) Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            if (source != sources[0])
+                Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
             Assert.Equal(FullTone, Level(Listen(0.05f).Left), 0.03f);
             Listen(0.2f);
         }

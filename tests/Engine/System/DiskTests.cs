@@ -19,7 +19,8 @@ public sealed class DiskTests
     [Fact]
     public void AFolderIsOnTheSameDiskAsItsContents()
     {
-        string folder = Directory.CreateTempSubdirectory("foz-disk-").FullName, inner = Path.Combine(folder, "inner");
+        string folder = Directory.CreateTempSubdirectory("foz-disk-").FullName,
+            inner = Path.Combine(folder, "inner");
         Directory.CreateDirectory(inner);
         Assert.NotNull(Disk.NameOf(folder));
         Assert.Equal(Disk.NameOf(folder), Disk.NameOf(inner));
@@ -31,8 +32,10 @@ public sealed class DiskTests
     [Fact]
     public void AHangingDiskCountsAsNotAnswering()
     {
-        if (!OperatingSystem.IsLinux()) return;
-        string folder = Directory.CreateTempSubdirectory().FullName, pipe = Path.Combine(folder, "pipe");
+        if (!OperatingSystem.IsLinux())
+            return;
+        string folder = Directory.CreateTempSubdirectory().FullName,
+            pipe = Path.Combine(folder, "pipe");
         Process.Start("mkfifo", pipe).WaitForExit();
         Assert.False(Disk.Answers(pipe, 100));
         Process.Start("dd", [$"if={pipe}", "of=/dev/null", "status=none"]).WaitForExit(); // reads the pipe, which ends the write

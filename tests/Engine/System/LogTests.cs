@@ -33,6 +33,7 @@ public sealed class LogTests
     private sealed class FullDisk : TextWriter
     {
         public override Encoding Encoding => Encoding.UTF8;
+
         public override void Write(char value) => throw new IOException("No space left on device");
     }
 }

@@ -17,7 +17,10 @@ public sealed class PreferencesTests : HeadlessTest
         Preferences.Set("volume", -3);
         Preferences.Set("name", "Ünal");
         Restart();
-        Assert.Equal((-3, "Ünal", 5), (Preferences.GetInt("volume"), Preferences.GetText("name"), Preferences.GetInt("name", 5)));
+        Assert.Equal(
+            (-3, "Ünal", 5),
+            (Preferences.GetInt("volume"), Preferences.GetText("name"), Preferences.GetInt("name", 5))
+        );
         Assert.Equal(id, DeviceInfo.Id);
         Assert.False(Preferences.Has("colour"));
     }
@@ -26,13 +29,16 @@ public sealed class PreferencesTests : HeadlessTest
     public void SavedPreferencesNeverFallBackToOlderValues()
     {
         string file = IOPath.Combine(Folders.Settings, "preferences.json");
-        int volume = 0, last = 0;
+        int volume = 0,
+            last = 0;
         RunUntil(() =>
         {
-            int written = File.Exists(file) && JObject.Parse(File.ReadAllText(file))["volume"] is { } value ? (int)value : 0;
+            int written =
+                File.Exists(file) && JObject.Parse(File.ReadAllText(file))["volume"] is { } value ? (int)value : 0;
             Assert.InRange(written, last, volume);
             last = written;
-            if (volume < 100) Preferences.Set("volume", ++volume);
+            if (volume < 100)
+                Preferences.Set("volume", ++volume);
             return last == 100;
         });
     }
@@ -55,7 +61,8 @@ public sealed class PreferencesTests : HeadlessTest
     public void ASlowDiskIsNotMistakenForAFailedWrite(bool refuses)
     {
         EnterMainThread();
-        if (refuses) Directory.CreateDirectory(IOPath.Combine(Folders.Settings, "preferences.json.new"));
+        if (refuses)
+            Directory.CreateDirectory(IOPath.Combine(Folders.Settings, "preferences.json.new"));
         Task<bool> write;
         using (new SlowFile())
         {
@@ -85,7 +92,10 @@ public sealed class PreferencesTests : HeadlessTest
             }
             Assert.False(KeptFile.TryWriteAll());
         }
-        finally { EngineLog.MessageLogged -= OnMessage; }
+        finally
+        {
+            EngineLog.MessageLogged -= OnMessage;
+        }
         Assert.Equal(4, Preferences.GetInt("volume"));
         Assert.Single(warnings);
     }
@@ -98,8 +108,10 @@ public sealed class PreferencesTests : HeadlessTest
     [InlineData("", false)]
     public void PathsOutsideTheDataFolderAreRefused(string path, bool isBelow)
     {
-        if (isBelow) Assert.StartsWith(Folders.Data, Folders.Below(Folders.Data, path));
-        else Assert.Throws<System.ArgumentException>(() => Folders.Below(Folders.Data, path));
+        if (isBelow)
+            Assert.StartsWith(Folders.Data, Folders.Below(Folders.Data, path));
+        else
+            Assert.Throws<System.ArgumentException>(() => Folders.Below(Folders.Data, path));
     }
 
     private void Restart()

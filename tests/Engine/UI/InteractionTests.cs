@@ -14,12 +14,14 @@ public sealed class InteractionTests : UiTest
     public InteractionTests()
     {
         var column = Screen.Column("Column").At(TextAlign.Center, 0f, 0f, 600f, 600f);
-        buttons = new[] { "First", "Second", "Third" }.Select(name =>
-        {
-            var button = column.Button(name);
-            button.Clicked += () => heard.Add(name);
-            return button;
-        }).ToArray();
+        buttons = new[] { "First", "Second", "Third" }
+            .Select(name =>
+            {
+                var button = column.Button(name);
+                button.Clicked += () => heard.Add(name);
+                return button;
+            })
+            .ToArray();
         EngineLoop.Frame(0.01);
     }
 
@@ -54,7 +56,8 @@ public sealed class InteractionTests : UiTest
         Vector3 seen = camera.WorldToScreen(buttons[1].Rect.Position);
         Play(System.FormattableString.Invariant($"mouse move {seen.X} {seen.Y}"), "mouse click left");
         Assert.Equal(["Second"], heard);
-        if (mode == CanvasMode.Camera) Assert.Equal(640f, camera.WorldToScreen(Screen.Position).X, 0.5f);
+        if (mode == CanvasMode.Camera)
+            Assert.Equal(640f, camera.WorldToScreen(Screen.Position).X, 0.5f);
     }
 
     [Fact]
@@ -82,7 +85,8 @@ public sealed class InteractionTests : UiTest
         {
             DevOverlay.BeginArea(new Rect(600f, 300f, 300f, 300f));
             DevOverlay.Label("Above");
-            if (DevOverlay.Button("Press me")) Clicks++;
+            if (DevOverlay.Button("Press me"))
+                Clicks++;
             DevOverlay.EndArea();
         }
     }
@@ -90,7 +94,12 @@ public sealed class InteractionTests : UiTest
     [Fact]
     public void APressReleasedElsewhereIsNotAClick()
     {
-        Play("mouse move " + At(buttons[0].Rect), "mouse down left", "mouse move " + At(buttons[1].Rect), "mouse up left");
+        Play(
+            "mouse move " + At(buttons[0].Rect),
+            "mouse down left",
+            "mouse move " + At(buttons[1].Rect),
+            "mouse up left"
+        );
         Assert.Empty(heard);
         Assert.Equal(SelectableState.Highlighted, buttons[1].State);
     }
@@ -160,6 +169,7 @@ public sealed class InteractionTests : UiTest
     private sealed class SilentModule : UiInputModule
     {
         public int Frames { get; private set; }
+
         public override void Process() => Frames++;
     }
 
@@ -192,7 +202,10 @@ public sealed class InteractionTests : UiTest
         var list = Screen.List("List");
         ((RectPlacement)list.Placement).At(TextAlign.Left, 0f, 0f, 500f, 500f);
         SightCounter? last = null;
-        for (int i = 0; i < 20; i++) last = list.Content!.Shape("Row", Color.White).Rect.Sized(0f, 100f).SceneObject.AddComponent<SightCounter>();
+        for (int i = 0; i < 20; i++)
+            last = list.Content!.Shape("Row", Color.White)
+                .Rect.Sized(0f, 100f)
+                .SceneObject.AddComponent<SightCounter>();
         EngineLoop.Frame(0.01);
         Assert.Equal((0, 0), (last!.Came, last.Left));
         list.NormalizedPosition = Vector2.Zero;
@@ -210,13 +223,16 @@ public sealed class InteractionTests : UiTest
     {
         public int Came { get; private set; }
         public int Left { get; private set; }
+
         protected override void OnSeen() => Came++;
+
         protected override void OnUnseen() => Left++;
     }
 
     private sealed class MoveCounter : Component, IMoveHandler
     {
         public int Count { get; private set; }
+
         public void OnMove(MoveEvent move) => Count++;
     }
 
@@ -234,8 +250,13 @@ public sealed class InteractionTests : UiTest
         EngineLoop.Frame(0.01);
         var track = (RectPlacement)slider.HandleRect!.Parent!;
         float width = track.Rect.Width * 0.5f; // in pixels
-        Play("mouse move " + At(slider.HandleRect), "mouse down left", "mouse move " + At(track, width * 0.2f),
-            "mouse move " + At(track, width * 0.21f), "mouse up left");
+        Play(
+            "mouse move " + At(slider.HandleRect),
+            "mouse down left",
+            "mouse move " + At(track, width * 0.2f),
+            "mouse move " + At(track, width * 0.21f),
+            "mouse up left"
+        );
         Assert.Equal([7f], values);
         slider.SetSilently(3f);
         Play("key press LeftArrow");
@@ -247,12 +268,15 @@ public sealed class InteractionTests : UiTest
     {
         var list = Screen.List("List");
         ((RectPlacement)list.Placement).At(TextAlign.Left, 0f, 0f, 500f, 500f);
-        var rows = Enumerable.Range(0, 20).Select(i =>
-        {
-            var row = list.Content!.Button("Row " + i);
-            row.Clicked += () => heard.Add("Row");
-            return row;
-        }).ToArray();
+        var rows = Enumerable
+            .Range(0, 20)
+            .Select(i =>
+            {
+                var row = list.Content!.Button("Row " + i);
+                row.Clicked += () => heard.Add("Row");
+                return row;
+            })
+            .ToArray();
         EngineLoop.Frame(0.01);
         Assert.Equal(1f, list.NormalizedPosition.Y, 0.01f);
 
@@ -265,7 +289,8 @@ public sealed class InteractionTests : UiTest
         Assert.Equal(0f, list.NormalizedPosition.Y, 0.02f);
 
         Play("mouse move " + At(rows[19].Rect)); // the mouse stays there
-        for (int i = 0; i < 6; i++) Play("key press UpArrow");
+        for (int i = 0; i < 6; i++)
+            Play("key press UpArrow");
         EngineLoop.Advance(1f);
         Assert.True(rows[13].IsSelected);
         Assert.InRange(list.NormalizedPosition.Y, 0.05f, 0.5f);
@@ -292,7 +317,15 @@ public sealed class InteractionTests : UiTest
         EngineLoop.Frame(0.01);
         Play("text lost"); // nobody listens yet
         Click(field.Rect);
-        Play("text maxe\u0301", "key press LeftArrow", "text b", "key press Backspace", "key press End", "text 12345", "key press Return");
+        Play(
+            "text maxe\u0301",
+            "key press LeftArrow",
+            "text b",
+            "key press Backspace",
+            "key press End",
+            "text 12345",
+            "key press Return"
+        );
         Assert.Equal("MAE\u030112", submitted);
         Assert.True(field.IsFocused); // until the screen that wanted the text closes
     }
@@ -309,7 +342,8 @@ public sealed class InteractionTests : UiTest
         Click(field.Rect);
         Play("text abc");
         EngineLoop.Advance(1f);
-        for (int i = 0; i < 2; i++) Play([.. click.Select(line => line.EndsWith(' ') ? line + place : line)]);
+        for (int i = 0; i < 2; i++)
+            Play([.. click.Select(line => line.EndsWith(' ') ? line + place : line)]);
         Play("text d");
         Assert.Equal("d", field.Text);
     }
@@ -344,7 +378,13 @@ public sealed class InteractionTests : UiTest
         Click(field.Rect);
         Play("text " + word, "key press LeftArrow");
         EngineLoop.Advance(1f);
-        Play("mouse move " + At(field.Rect, from), "mouse down left", "mouse move " + At(field.Rect, to), "mouse up left", "text d");
+        Play(
+            "mouse move " + At(field.Rect, from),
+            "mouse down left",
+            "mouse move " + At(field.Rect, to),
+            "mouse up left",
+            "text d"
+        );
         Assert.Equal("d", field.Text);
     }
 
@@ -370,7 +410,8 @@ public sealed class InteractionTests : UiTest
     public void AScreenAtRestAndAChangingNumberLeaveNoGarbage()
     {
         Screen.Field("Name");
-        foreach (string row in (string[])["One", "Two", "Three"]) Screen.List("List").Content!.Button(row).With(Icon.Truck);
+        foreach (string row in (string[])["One", "Two", "Three"])
+            Screen.List("List").Content!.Button(row).With(Icon.Truck);
         Theme.Popup("TITLE", "Message", ("YES", null), ("NO", null));
         var speed = Screen.Heading("000");
         Play("mouse move " + At(buttons[0].Rect));
@@ -379,7 +420,8 @@ public sealed class InteractionTests : UiTest
         long before = 0;
         for (int i = 0; i < 300; i++)
         {
-            if (i == 100) before = System.GC.GetAllocatedBytesForCurrentThread(); // all digits have been seen by now
+            if (i == 100)
+                before = System.GC.GetAllocatedBytesForCurrentThread(); // all digits have been seen by now
             (i * 7 % 1000).TryFormat(digits, out int length);
             speed.SetText(digits[..length]);
             EngineLoop.Frame(1.0 / 60.0);

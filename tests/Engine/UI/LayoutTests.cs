@@ -12,7 +12,12 @@ public sealed class LayoutTests : UiTest
     {
         var parent = (RectPlacement)rect.Parent!;
         Vector2 corner = new Vector2(rect.LocalPosition.X, rect.LocalPosition.Y) + rect.Rect.Min - parent.Rect.Min;
-        return (Round(corner.X), Round(parent.Rect.Height - corner.Y - rect.Rect.Height), Round(rect.Rect.Width), Round(rect.Rect.Height));
+        return (
+            Round(corner.X),
+            Round(parent.Rect.Height - corner.Y - rect.Rect.Height),
+            Round(rect.Rect.Width),
+            Round(rect.Rect.Height)
+        );
 
         static float Round(float value) => System.MathF.Round(value, 2);
     }
@@ -20,8 +25,13 @@ public sealed class LayoutTests : UiTest
     [Theory]
     [InlineData(1280, 720, 2560f, 1440f)]
     [InlineData(2560, 1080, 3413.333f, 1440f)] // wide: more room at the sides
-    [InlineData(1024, 768, 2560f, 1920f)]      // square: more room above and below
-    public void TheWholeReferenceSizeIsVisibleOnEveryScreen(int width, int height, float canvasWidth, float canvasHeight)
+    [InlineData(1024, 768, 2560f, 1920f)] // square: more room above and below
+    public void TheWholeReferenceSizeIsVisibleOnEveryScreen(
+        int width,
+        int height,
+        float canvasWidth,
+        float canvasHeight
+    )
     {
         Window.SetSize(width, height);
         EngineLoop.Frame(0.01);
@@ -36,7 +46,9 @@ public sealed class LayoutTests : UiTest
     [Fact]
     public void ARowSharesItsWidthAmongItsChildren()
     {
-        var row = Screen.Row("Row", spacing: 10f, padding: new Edges(5f, 5f, 20f, 20f)).At(TextAlign.Center, 0f, 0f, 500f, 100f);
+        var row = Screen
+            .Row("Row", spacing: 10f, padding: new Edges(5f, 5f, 20f, 20f))
+            .At(TextAlign.Center, 0f, 0f, 500f, 100f);
         var small = row.Piece("Small").Sized(90f, 30f);
         var gone = row.Piece("Gone").Sized(70f, 30f);
         var wide = row.Piece("Wide").Sized(100f, 30f, grows: true);

@@ -14,12 +14,15 @@ public sealed class LongFrameTests : UiTest
     public LongFrameTests()
     {
         var column = Screen.Column("Column").At(TextAlign.Center, 0f, 0f, 600f, 800f);
-        buttons = new[] { "Race", "Shop", "Next", "Louder" }.ToDictionary(name => name, UiButton (name) =>
-        {
-            var button = column.Button(name);
-            button.Clicked += () => heard.Add(name);
-            return button;
-        });
+        buttons = new[] { "Race", "Shop", "Next", "Louder" }.ToDictionary(
+            name => name,
+            UiButton (name) =>
+            {
+                var button = column.Button(name);
+                button.Clicked += () => heard.Add(name);
+                return button;
+            }
+        );
         buttons["Next"].Effect = PressEffect.View;
         buttons["Louder"].Effect = PressEffect.Value;
         buttons["Race"].Select();
@@ -36,7 +39,8 @@ public sealed class LongFrameTests : UiTest
             string[] parts = line.Split('@');
             string place = parts.Length > 1 ? At(buttons[parts[1]].Rect) : "";
             DeviceScript.Send(parts[0] == "click " ? "mouse move " + place : parts[0] + place);
-            if (parts[0] == "click ") DeviceScript.Send("mouse click left");
+            if (parts[0] == "click ")
+                DeviceScript.Send("mouse click left");
         }
         EngineLoop.Frame(0.5);
         EngineLoop.Advance(0.1f); // nothing comes later
@@ -53,7 +57,10 @@ public sealed class LongFrameTests : UiTest
     [InlineData("key press DownArrow, key press Return", "Shop")]
     [InlineData("key press DownArrow, key press DownArrow, key press Return", "Next")]
     [InlineData("key press Return, key press DownArrow, key press Return", "Race")]
-    [InlineData("key press DownArrow, key press DownArrow, key press DownArrow, key press KeypadEnter, key press UpArrow, key press Return", "Louder Next")]
+    [InlineData(
+        "key press DownArrow, key press DownArrow, key press DownArrow, key press KeypadEnter, key press UpArrow, key press Return",
+        "Louder Next"
+    )]
     [InlineData("pad press dpad_down, pad press south, pad press dpad_down, pad press south", "Shop")]
     [InlineData("pad axis lefty 1, pad axis lefty 0, pad press south", "Shop")]
     [InlineData("pad stick 0.72 0.69, pad stick 0.25 0.24, pad press south", "Race")] // to the right, where nothing is, and let go
@@ -130,12 +137,16 @@ public sealed class LongFrameTests : UiTest
     [InlineData(1440, 40, false)]
     public void ATouchThatMovesTooFarIsADragNotATap(int linesOfDisplay, int pixels, bool isTap)
     {
-        typeof(DeviceInfo).GetProperty(nameof(DeviceInfo.NativeMode))!.SetValue(null, new DisplayMode(2560, linesOfDisplay, 60f));
+        typeof(DeviceInfo)
+            .GetProperty(nameof(DeviceInfo.NativeMode))!
+            .SetValue(null, new DisplayMode(2560, linesOfDisplay, 60f));
         var list = Screen.List("List");
         ((RectPlacement)list.Placement).At(TextAlign.Left, 0f, 0f, 500f, 500f);
-        for (int i = 0; i < 20; i++) list.Content!.Button("Row").Clicked += () => heard.Add("Row");
+        for (int i = 0; i < 20; i++)
+            list.Content!.Button("Row").Clicked += () => heard.Add("Row");
         EngineLoop.Frame(0.01);
-        foreach (string line in (string[])["down 0 100 400", $"move 0 100 {400 + pixels}", $"up 0 100 {400 + pixels}"]) DeviceScript.Send("touch " + line);
+        foreach (string line in (string[])["down 0 100 400", $"move 0 100 {400 + pixels}", $"up 0 100 {400 + pixels}"])
+            DeviceScript.Send("touch " + line);
         EngineLoop.Frame(0.5);
         Assert.Equal(isTap, heard.Count == 1);
     }

@@ -31,8 +31,11 @@ public sealed class TextTests : UiTest
             Boxes.Clear();
             for (int i = 0; i < mesh.QuadCount; i++)
             {
-                Vector3 low = mesh.Vertices[i * 4].Position, high = mesh.Vertices[i * 4 + 2].Position;
-                Boxes.Add(new Rect(low.X + margin, low.Y + margin, high.X - low.X - 2f * margin, high.Y - low.Y - 2f * margin));
+                Vector3 low = mesh.Vertices[i * 4].Position,
+                    high = mesh.Vertices[i * 4 + 2].Position;
+                Boxes.Add(
+                    new Rect(low.X + margin, low.Y + margin, high.X - low.X - 2f * margin, high.Y - low.Y - 2f * margin)
+                );
             }
         }
     }
@@ -46,20 +49,22 @@ public sealed class TextTests : UiTest
     }
 
     [Theory]
-    [InlineData("AV", "A", "V", -0.01f)]       // kerned: narrower than its letters
-    [InlineData("e\u0301", "é", "", 0f)]       // a separate accent takes no room
-    [InlineData("นี้", "น", "", 0f)]             // two marks, one above the other
+    [InlineData("AV", "A", "V", -0.01f)] // kerned: narrower than its letters
+    [InlineData("e\u0301", "é", "", 0f)] // a separate accent takes no room
+    [InlineData("นี้", "น", "", 0f)] // two marks, one above the other
     [InlineData("<mspace=0.5em>111</mspace>", "<mspace=0.5em>080</mspace>", "", 0f)]
     [InlineData("<size=50%>HH</size>", "H", "", 0f)]
     [InlineData("<b>x", "x", "", 0f)]
-    [InlineData("a</b>b", "ab", "", 0f)]       // a tag too many
+    [InlineData("a</b>b", "ab", "", 0f)] // a tag too many
     public void TextWidthAccountsForKerningAccentsAndTags(string text, string first, string second, float difference)
     {
         float parts = Make(first).PreferredSize.X + Make(second).PreferredSize.X;
         float whole = Make(text).PreferredSize.X;
         Assert.True(whole > 0f);
-        if (difference < 0f) Assert.True(whole < parts + difference * Em, $"{whole} is not less than {parts}");
-        else Assert.Equal(parts, whole, 0.5f);
+        if (difference < 0f)
+            Assert.True(whole < parts + difference * Em, $"{whole} is not less than {parts}");
+        else
+            Assert.Equal(parts, whole, 0.5f);
     }
 
     [Theory]
@@ -71,12 +76,16 @@ public sealed class TextTests : UiTest
         var plain = Make(typed);
         plain.Plain = true;
         Assert.Equal(plain.PreferredSize.X, Make(UiText.Escape(typed)).PreferredSize.X, 0.5f);
-        Assert.Equal(plain.PreferredSize.X + Make("!").PreferredSize.X, Make($"<b></b>{UiText.Escape(typed)}!").PreferredSize.X, Em * 0.1f);
+        Assert.Equal(
+            plain.PreferredSize.X + Make("!").PreferredSize.X,
+            Make($"<b></b>{UiText.Escape(typed)}!").PreferredSize.X,
+            Em * 0.1f
+        );
     }
 
     [Theory]
-    [InlineData("\uFEEB\uFEDE", true)]  // in their joined forms, as translations come
-    [InlineData("\u0647\u0644", true)]  // as a player types them
+    [InlineData("\uFEEB\uFEDE", true)] // in their joined forms, as translations come
+    [InlineData("\u0647\u0644", true)] // as a player types them
     [InlineData("\uFEE9\uFEDD", false)] // in their separate forms
     public void ArabicLettersJoin(string text, bool join)
     {
@@ -91,19 +100,24 @@ public sealed class TextTests : UiTest
 
     /// <param name="seen">The letters from left to right.</param>
     [Theory]
-    [InlineData("מרוץ 4202", true, "2024 ץורמ")]         // a translation: the localiser reverses all characters, digits included
-    [InlineData("מרוץ", false, "ץורמ")]                  // as a player types it
+    [InlineData("מרוץ 4202", true, "2024 ץורמ")] // a translation: the localiser reverses all characters, digits included
+    [InlineData("מרוץ", false, "ץורמ")] // as a player types it
     [InlineData("שלום 42!", false, "!42 םולש")]
-    [InlineData("Go שד 7, go", false, "Go 7 דש, go")]    // in a text of another language
+    [InlineData("Go שד 7, go", false, "Go 7 דש, go")] // in a text of another language
     [InlineData("Go שד אב now", false, "Go בא דש now")]
     public void HebrewRunsRightToLeftAndNumbersStayReadable(string text, bool isTranslation, string seen)
     {
         var label = Make(text);
         label.RightToLeft = isTranslation;
         float[] widths = [.. InkOf(label).OrderBy(static box => box.X).Select(static box => box.Width)];
-        float[] expected = [.. seen.Where(static letter => letter != ' ').Select(letter => InkOf(Make(letter.ToString())).Single().Width)];
+        float[] expected =
+        [
+            .. seen.Where(static letter => letter != ' ')
+                .Select(letter => InkOf(Make(letter.ToString())).Single().Width),
+        ];
         Assert.Equal(expected.Length, widths.Length);
-        for (int i = 0; i < widths.Length; i++) Assert.Equal(expected[i], widths[i], 0.5f);
+        for (int i = 0; i < widths.Length; i++)
+            Assert.Equal(expected[i], widths[i], 0.5f);
     }
 
     [Theory]
@@ -129,9 +143,9 @@ public sealed class TextTests : UiTest
 
     [Theory]
     [InlineData("Big wheels keep turning", 4f, 3)]
-    [InlineData("Unstoppablemachinery", 4f, 3)]            // a word longer than the line is torn
+    [InlineData("Unstoppablemachinery", 4f, 3)] // a word longer than the line is torn
     [InlineData("日本語の段落は、どの文字の間でも折り返します。", 8f, 3)]
-    [InlineData("一二三四五。", 5f, 2)]                       // a full stop never begins a line, so 五 goes with it
+    [InlineData("一二三四五。", 5f, 2)] // a full stop never begins a line, so 五 goes with it
     [InlineData("กกกก\u200Bกกกก", 3.2f, 2)]
     [InlineData("one\ntwo\n", 20f, 3)]
     public void ParagraphsWrapWhereTheirLanguageAllows(string text, float widthInEms, int lines)

@@ -17,7 +17,14 @@ public sealed class AdvertTests : HeadlessTest, IAdvertRewardAdListener, IAdvert
     [InlineData(Outcome.Failed, "reward False")]
     public void AnAdvertReportsExactlyOneOutcome(Outcome outcome, string expected)
     {
-        Assert.True(RunUntilDone(new Advert(new StandInAdvertPlatform { NextOutcome = outcome }).WaitForAndShowRewardAd(this, TimeSpan.FromSeconds(3))));
+        Assert.True(
+            RunUntilDone(
+                new Advert(new StandInAdvertPlatform { NextOutcome = outcome }).WaitForAndShowRewardAd(
+                    this,
+                    TimeSpan.FromSeconds(3)
+                )
+            )
+        );
         Assert.Equal([expected], heard);
     }
 
@@ -33,10 +40,20 @@ public sealed class AdvertTests : HeadlessTest, IAdvertRewardAdListener, IAdvert
 
     [Fact]
     public void WaitingForAnAdvertTimesOut() =>
-        Assert.False(RunUntilDone(new Advert(new StandInAdvertPlatform { IsReady = false }).WaitForAndShowRewardAd(this, TimeSpan.FromSeconds(0.2))));
+        Assert.False(
+            RunUntilDone(
+                new Advert(new StandInAdvertPlatform { IsReady = false }).WaitForAndShowRewardAd(
+                    this,
+                    TimeSpan.FromSeconds(0.2)
+                )
+            )
+        );
 
     void IAdvertRewardAdListener.OnReward(bool success) => heard.Add($"reward {success}");
+
     void IAdvertRewardAdListener.OnCancelled() => heard.Add("cancelled");
+
     void IAdvertInterstitialAdListener.OnAdClosed() => heard.Add("closed");
+
     void IAdvertInterstitialAdListener.OnAdFailed() => heard.Add("failed");
 }

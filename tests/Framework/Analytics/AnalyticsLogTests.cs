@@ -24,7 +24,8 @@ public sealed class AnalyticsLogTests : IDisposable
         log.Flush();
         Assert.Equal("late\na\n", File.ReadAllText(file));
 
-        foreach (string line in (string[])["b", "c", "d", "e", "f"]) log.Add(() => line);
+        foreach (string line in (string[])["b", "c", "d", "e", "f"])
+            log.Add(() => line);
         log.Flush();
         Assert.Equal(("d\ne\n", "f\n"), (File.ReadAllText(file + ".old"), File.ReadAllText(file)));
     }

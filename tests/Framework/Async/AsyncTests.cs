@@ -19,8 +19,12 @@ public sealed class AsyncTests : HeadlessTest
     [InlineData(Async.Priority.High, 0.0126f, 60, true)]
     [InlineData(Async.Priority.High, 0.0126f, 30, false)]
     [InlineData(Async.Priority.Normal, 0f, 0, true)] // no limit
-    public void LongWorkYieldsWhenItsShareOfTheFrameIsUsedUp(Async.Priority priority, float spent, int frameRate, bool rests) =>
-        Assert.Equal(rests, Async.ShouldYield(priority, spent, frameRate));
+    public void LongWorkYieldsWhenItsShareOfTheFrameIsUsedUp(
+        Async.Priority priority,
+        float spent,
+        int frameRate,
+        bool rests
+    ) => Assert.Equal(rests, Async.ShouldYield(priority, spent, frameRate));
 
     [Fact]
     public void WorkThatYieldsContinuesInTheNextFrame()
@@ -36,7 +40,8 @@ public sealed class AsyncTests : HeadlessTest
 
         async Task Work()
         {
-            for (slices = 1; slices < 3; slices++) await Async.Yield();
+            for (slices = 1; slices < 3; slices++)
+                await Async.Yield();
         }
     }
 
@@ -63,7 +68,8 @@ public sealed class AsyncTests : HeadlessTest
         EnterMainThread();
         var slow = new TaskCompletionSource();
         var broken = new TaskCompletionSource();
-        Task slowWait = slow.Task.CancelWith(TimeSpan.FromSeconds(2)), brokenWait = broken.Task.CancelWith(TimeSpan.FromSeconds(2));
+        Task slowWait = slow.Task.CancelWith(TimeSpan.FromSeconds(2)),
+            brokenWait = broken.Task.CancelWith(TimeSpan.FromSeconds(2));
         EngineLoop.Frame(1);
         broken.SetException(new FormatException());
         Assert.IsType<FormatException>(Assert.ThrowsAny<Exception>(() => RunUntilDone(brokenWait)).GetBaseException());
@@ -105,7 +111,8 @@ public sealed class AsyncTests : HeadlessTest
         Task third = queue.Enqueue(() => Job("c", second.Task));
         first.SetResult();
         await Assert.ThrowsAsync<FormatException>(() => failing);
-        while (log.Count < 2) await Task.Yield();
+        while (log.Count < 2)
+            await Task.Yield();
 
         Task dropped = queue.Enqueue(() => Job("dropped", Task.CompletedTask));
         Task running = queue.Clear();
@@ -119,7 +126,8 @@ public sealed class AsyncTests : HeadlessTest
 
         Task Job(string name, Task work)
         {
-            lock (log) log.Add(name);
+            lock (log)
+                log.Add(name);
             return work;
         }
     }

@@ -19,7 +19,8 @@ public sealed class ProgressTests
 
         var body = garage.RegisterEvent("body", ProgressWeight.Small);
         var engine = garage.RegisterEvent("engine", ProgressWeight.Small);
-        for (int i = 0; i < 4; i++) engine.AddProgressSafe(0.3f);
+        for (int i = 0; i < 4; i++)
+            engine.AddProgressSafe(0.3f);
         Assert.Equal(0.875f, load.Progress);
         body.SetProgressSafe(1f);
         Assert.Equal(1f, load.Progress);

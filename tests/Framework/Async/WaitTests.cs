@@ -25,9 +25,13 @@ public sealed class WaitTests : HeadlessTest
     public void AWaitReportsHowItEnded(bool isTrue, bool isLate, bool isCancelled, WaitFor.ResultCode result)
     {
         using var source = new CancellationTokenSource();
-        var wait = new WaitFor(() => isTrue).CancelWith(TimeSpan.FromSeconds(2), useUnscaledTime: true).CancelWith(source.Token);
-        if (isCancelled) source.Cancel();
-        if (isLate) EngineLoop.Frame(2.1);
+        var wait = new WaitFor(() => isTrue)
+            .CancelWith(TimeSpan.FromSeconds(2), useUnscaledTime: true)
+            .CancelWith(source.Token);
+        if (isCancelled)
+            source.Cancel();
+        if (isLate)
+            EngineLoop.Frame(2.1);
         Assert.Equal(result == WaitFor.ResultCode.None, wait.keepWaiting);
         Assert.Equal(result, wait.Result);
     }
@@ -54,10 +58,13 @@ public sealed class WaitTests : HeadlessTest
     [InlineData(2, 2)]
     public void FrameDelaysLastTheGivenNumberOfFrames(int delay, int frames)
     {
-        int called = -1, frame = 0, waited = -1;
+        int called = -1,
+            frame = 0,
+            waited = -1;
         host.RunWithFrameDelay(delay, () => called = frame);
         host.StartRoutine(Count());
-        for (frame = 1; frame < 5; frame++) EngineLoop.Frame(0.01);
+        for (frame = 1; frame < 5; frame++)
+            EngineLoop.Frame(0.01);
         Assert.Equal((frames, frames), (called, waited));
 
         IEnumerator Count()
@@ -100,7 +107,8 @@ public sealed class WaitTests : HeadlessTest
         for (int frame = 0; frame < 3; frame++)
         {
             EngineLoop.Frame(0.1);
-            for (int i = 0; i < 2; i++) Assert.Equal((frame < 2, frame < 2), (move.keepWaiting, turn.keepWaiting));
+            for (int i = 0; i < 2; i++)
+                Assert.Equal((frame < 2, frame < 2), (move.keepWaiting, turn.keepWaiting));
         }
         Assert.Equal(new Vector3(3f, 0f, 0f), host.Placement.Position);
         Assert.Equal(30f, Rotations.ToEuler(host.Placement.Rotation).Y, 0.01f);
@@ -109,7 +117,8 @@ public sealed class WaitTests : HeadlessTest
     [Fact]
     public void RunWhileChecksItsConditionBeforeEachCall()
     {
-        int calls = 0, never = 0;
+        int calls = 0,
+            never = 0;
         host.RunWhile(() => calls++, () => calls < 3);
         host.RunWhile(() => never++, () => false);
         host.DelayUntil(() => calls = 10, () => calls == 3);
@@ -176,14 +185,19 @@ public sealed class WaitTests : HeadlessTest
 
         int StepFor(int frames)
         {
-            for (int step = 0; step < 3; step++) stepper.MoveNext(); // steps alone end no wait
-            for (int frame = 0; frame < frames && stepper.MoveNext(); frame++) EngineLoop.Frame(0.1);
+            for (int step = 0; step < 3; step++)
+                stepper.MoveNext(); // steps alone end no wait
+            for (int frame = 0; frame < frames && stepper.MoveNext(); frame++)
+                EngineLoop.Frame(0.1);
             return passed;
         }
 
         IEnumerator Waits()
         {
-            foreach (object? wait in (object?[])[SceneList.Load("stepped", SceneLoadMode.Additive), request.Task, Wait.Seconds(1f)])
+            foreach (
+                object? wait in (object?[])
+                    [SceneList.Load("stepped", SceneLoadMode.Additive), request.Task, Wait.Seconds(1f)]
+            )
             {
                 yield return wait;
                 passed++;
@@ -210,16 +224,23 @@ public sealed class WaitTests : HeadlessTest
             host.RunWithUnscaledDelay(3600f, () => { });
             host.RunLooped(() => { });
         }
-        for (int i = 0; i < 20; i++) EngineLoop.Frame(0.02);
+        for (int i = 0; i < 20; i++)
+            EngineLoop.Frame(0.02);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 20; i++) EngineLoop.Frame(0.02);
+        for (int i = 0; i < 20; i++)
+            EngineLoop.Frame(0.02);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     [Fact]
     public void ToArrayStringListsTheItemsOfAnEnumerator()
     {
-        Assert.Equal("[ 1, null, 3 ]", new ArrayList { 1, null, 3 }.GetEnumerator().ToArrayString());
+        Assert.Equal(
+            "[ 1, null, 3 ]",
+            new ArrayList { 1, null, 3 }
+                .GetEnumerator()
+                .ToArrayString()
+        );
         Assert.Equal("[  ]", Array.Empty<int>().AsEnumerable().GetEnumerator().ToArrayString());
     }
 
@@ -228,6 +249,7 @@ public sealed class WaitTests : HeadlessTest
     private sealed class Owner : IPhaseOwner
     {
         public void OnEnd(IPhase sender, IData data) { }
+
         public void OnData(IPhase sender, IData data) { }
     }
 }

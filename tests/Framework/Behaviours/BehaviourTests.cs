@@ -14,13 +14,16 @@ public sealed class BehaviourTests : HeadlessTest
     [Fact]
     public void OnlyTheLatestImportantLightShines()
     {
-        var lights = Enumerable.Range(0, 3).Select(i =>
-        {
-            var thing = new SceneObject($"light {i}");
-            var light = thing.AddComponent<SceneLight>();
-            thing.AddComponent<ImportantLight>();
-            return light;
-        }).ToArray();
+        var lights = Enumerable
+            .Range(0, 3)
+            .Select(i =>
+            {
+                var thing = new SceneObject($"light {i}");
+                var light = thing.AddComponent<SceneLight>();
+                thing.AddComponent<ImportantLight>();
+                return light;
+            })
+            .ToArray();
         Assert.Equal([false, false, true], lights.Select(light => light.Enabled));
         lights[2].SceneObject.SetActive(false);
         Assert.Equal([false, true, false], lights.Select(light => light.Enabled));
@@ -31,9 +34,12 @@ public sealed class BehaviourTests : HeadlessTest
     [Fact]
     public void CopyingALightCopiesEverySetting()
     {
-        SceneLight light = new SceneObject("light").AddComponent<SceneLight>(), copy = new SceneObject("copy").AddComponent<SceneLight>();
-        var settings = typeof(SceneLight).GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
-            .Where(setting => setting.CanWrite).ToArray();
+        SceneLight light = new SceneObject("light").AddComponent<SceneLight>(),
+            copy = new SceneObject("copy").AddComponent<SceneLight>();
+        var settings = typeof(SceneLight)
+            .GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            .Where(setting => setting.CanWrite)
+            .ToArray();
         foreach (var setting in settings)
         {
             object other = setting.GetValue(light) switch
@@ -47,7 +53,10 @@ public sealed class BehaviourTests : HeadlessTest
             setting.SetValue(light, other);
         }
         light.CopySettingsTo(copy);
-        Assert.Equal(settings.Select(setting => (setting.Name, setting.GetValue(light))), settings.Select(setting => (setting.Name, setting.GetValue(copy))));
+        Assert.Equal(
+            settings.Select(setting => (setting.Name, setting.GetValue(light))),
+            settings.Select(setting => (setting.Name, setting.GetValue(copy)))
+        );
     }
 
     [Fact]
@@ -58,13 +67,15 @@ public sealed class BehaviourTests : HeadlessTest
         EngineLoop.Frame(0.02f);
         Assert.Equal(new Vector4(0, 0, 2, 0), Shader.Globals.GetVector("_WindDirection"));
 
-        var renderers = new[] { 1f, 2f }.Select(scale =>
-        {
-            var renderer = new SceneObject("x").AddComponent<MeshRenderer>();
-            renderer.SceneObject.AddComponent<PerInstanceColor>().color = Color.Red;
-            renderer.SceneObject.AddComponent<PerInstanceScaleOffset>().scaleOffset = new Vector4(scale);
-            return renderer;
-        }).ToArray();
+        var renderers = new[] { 1f, 2f }
+            .Select(scale =>
+            {
+                var renderer = new SceneObject("x").AddComponent<MeshRenderer>();
+                renderer.SceneObject.AddComponent<PerInstanceColor>().color = Color.Red;
+                renderer.SceneObject.AddComponent<PerInstanceScaleOffset>().scaleOffset = new Vector4(scale);
+                return renderer;
+            })
+            .ToArray();
         var values = new RendererValues();
         renderers[0].GetValues(values);
         Assert.Equal((Vector4.One, Color.Red), (values.GetVector("_Instance_ST"), values.GetColor("_InstanceColor")));
@@ -92,7 +103,10 @@ public sealed class BehaviourTests : HeadlessTest
     [InlineData(true)]
     public void SceneHiderHidesAllOtherObjectsAndRestoresThem(bool includeChildren)
     {
-        SceneObject truck = new("truck"), wheel = new("wheel"), tree = new("tree"), off = new("off");
+        SceneObject truck = new("truck"),
+            wheel = new("wheel"),
+            tree = new("tree"),
+            off = new("off");
         wheel.Placement.SetParent(truck.Placement);
         off.SetActive(false);
         var hider = SceneHider.HideAllBut([truck], includeChildren);
@@ -100,7 +114,6 @@ public sealed class BehaviourTests : HeadlessTest
         hider.UnhideAll();
         Assert.Equal((true, true, false), (wheel.Active, tree.Active, off.Active));
     }
-
 
     [Fact]
     public void AResolutionScalesToAGivenHeight()
@@ -115,7 +128,11 @@ public sealed class BehaviourTests : HeadlessTest
     public void AnAnimationCanStartPartWayThrough()
     {
         var animator = new SceneObject("flag").AddComponent<StateAnimator>();
-        animator.Plan = new StatePlan("Flag", [], new MotionLayer(new MotionState("Wave", new MotionClip("Wave", 4f) { Loop = true })));
+        animator.Plan = new StatePlan(
+            "Flag",
+            [],
+            new MotionLayer(new MotionState("Wave", new MotionClip("Wave", 4f) { Loop = true }))
+        );
         var randomizer = animator.SceneObject.AddComponent<AnimationRandomizer>();
         randomizer.forcedOffset = true;
         randomizer.normalizedTimeOffset = 0.5f;
@@ -137,7 +154,10 @@ public sealed class BehaviourTests : HeadlessTest
             DeviceScript.Send("mouse click left");
             EngineLoop.Advance(0.1f);
         }
-        finally { DevOverlay.Visible = false; }
+        finally
+        {
+            DevOverlay.Visible = false;
+        }
         Assert.Same(changer.mattexes[1], changer.targetmat.Values.GetTexture("_OverlayMap"));
     }
 

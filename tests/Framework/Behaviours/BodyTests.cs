@@ -43,8 +43,14 @@ public sealed class BodyTests : HeadlessTest
     {
         public float Pressed;
 
-        protected override bool OnGetSurfaceHit(ref RayHit rayHit, ref SurfaceHit surfaceHit, Vector3 origin, Vector3 direction,
-            float reach, in ImpactData impact)
+        protected override bool OnGetSurfaceHit(
+            ref RayHit rayHit,
+            ref SurfaceHit surfaceHit,
+            Vector3 origin,
+            Vector3 direction,
+            float reach,
+            in ImpactData impact
+        )
         {
             Pressed = impact.mass;
             return true;

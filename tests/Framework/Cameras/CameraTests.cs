@@ -68,7 +68,10 @@ public sealed class CameraTests : HeadlessTest
         }
         var pan = new CameraPan("Pan", [new(At(0f), At(10f), 2f, 30f), new(At(100f), At(120f), 2f, 50f)]);
         var cameras = new Cameras(pan);
-        foreach (var (seconds, x, lens, isDone) in ((float, float, float, bool)[])[(1f, 5f, 30f, false), (2f, 110f, 50f, false), (1.1f, 120f, 50f, true)])
+        foreach (
+            var (seconds, x, lens, isDone) in ((float, float, float, bool)[])
+                [(1f, 5f, 30f, false), (2f, 110f, 50f, false), (1.1f, 120f, 50f, true)]
+        )
         {
             EngineLoop.Advance(seconds);
             Assert.Equal(x, cameras.position.X, 0.3f);
@@ -154,14 +157,23 @@ public sealed class CameraTests : HeadlessTest
         Assert.InRange(Vector3.Distance(before, cameras.position), 0f, 0.8f); // it eases back
     }
 
-    private static readonly Dictionary<string, (Func<PhysicsBody, Placement, Cameras.Behaviour> Make, float Distance)> watching = new()
+    private static readonly Dictionary<
+        string,
+        (Func<PhysicsBody, Placement, Cameras.Behaviour> Make, float Distance)
+    > watching = new()
     {
         ["turns at once"] = ((body, _) => new CameraSmoothLook("", body.Placement, 3f, smooth: false), 10f),
         ["turns smoothly"] = ((body, _) => new CameraSmoothLook("", body.Placement, 3f, smooth: true), 10f),
-        ["looks past one at another"] = ((body, other) => new CameraSmoothLookFrame("", body, other, height: 3f, distance: 4f, trackingLead: 1f), 5f),
+        ["looks past one at another"] = (
+            (body, other) => new CameraSmoothLookFrame("", body, other, height: 3f, distance: 4f, trackingLead: 1f),
+            5f
+        ),
         ["swings round"] = ((body, _) => new CameraPanOrbit("", body.Placement, 8f, 0f, 90f, 0f, 6f, 2f, null), 10f),
         ["goes to it"] = ((body, _) => new CameraRadialLookAt("", body.Placement, body.Placement.Position, 3f, 2f), 0f),
-        ["is turned by the mouse"] = ((body, _) => new CameraMouseOrbit("", body.Placement, new StillMouse()) { maxDistance = 7f }, 7f),
+        ["is turned by the mouse"] = (
+            (body, _) => new CameraMouseOrbit("", body.Placement, new StillMouse()) { maxDistance = 7f },
+            7f
+        ),
     };
 
     public static TheoryData<string> Watching => [.. watching.Keys];
@@ -180,10 +192,12 @@ public sealed class CameraTests : HeadlessTest
         foreach (int rate in (int[])[4, 60]) // frames a second
         {
             var cameras = new Cameras(make(body, other));
-            for (int frame = 0; frame < 6 * rate; frame++) EngineLoop.Frame(1.0 / rate);
+            for (int frame = 0; frame < 6 * rate; frame++)
+                EngineLoop.Frame(1.0 / rate);
             Vector3 way = body.Placement.Position - cameras.position;
             Assert.Equal(distance, way.Length(), 0.1f);
-            if (distance > 0f) Assert.InRange(Vector3.Dot(cameras.forward, Vector3.Normalize(way)), 0.85f, 1.001f);
+            if (distance > 0f)
+                Assert.InRange(Vector3.Dot(cameras.forward, Vector3.Normalize(way)), 0.85f, 1.001f);
             cameras.Destroy();
         }
     }
@@ -215,9 +229,14 @@ public sealed class CameraTests : HeadlessTest
     private sealed class Probe : CameraStatic
     {
         private readonly List<string> log;
-        public Probe(string name, Vector3 position, List<string> log) : base(name, position, Quaternion.Identity, 60f) => this.log = log;
+
+        public Probe(string name, Vector3 position, List<string> log)
+            : base(name, position, Quaternion.Identity, 60f) => this.log = log;
+
         public override void OnSelect() => log.Add("select " + Name);
+
         public override void OnDeselect() => log.Add("deselect " + Name);
+
         public override void OnTransitionEnd() => log.Add("end " + Name);
     }
 }

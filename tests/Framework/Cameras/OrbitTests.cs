@@ -15,11 +15,27 @@ public sealed class OrbitTests : HeadlessTest
     [InlineData(60, 5f, 30f)] // would be 50 degrees without the radius
     public void ADragTurnsTheOrbitEquallyFarAtEveryFrameRate(int rate, float drag, float degrees)
     {
-        var orbit = new CameraRestrictedOrbit("Orbit", Vector3.Zero, -Vector3.UnitZ * 4f, Quaternion.Identity, 30f, 1f, 1f, 1f, 5f, -10f, 60f, true);
+        var orbit = new CameraRestrictedOrbit(
+            "Orbit",
+            Vector3.Zero,
+            -Vector3.UnitZ * 4f,
+            Quaternion.Identity,
+            30f,
+            1f,
+            1f,
+            1f,
+            5f,
+            -10f,
+            60f,
+            true
+        );
         orbit.UpdateCameraVelocity(new Vector2(drag, 0f));
-        for (int frame = 0; frame < rate / 6; frame++) orbit.Update(1f / rate);
-        if (degrees < 30f) Assert.Equal(degrees * 0.6513f, FollowMaths.YawOf(orbit.Forward), 0.05f);
-        for (int frame = 0; frame < rate * 2; frame++) orbit.Update(1f / rate);
+        for (int frame = 0; frame < rate / 6; frame++)
+            orbit.Update(1f / rate);
+        if (degrees < 30f)
+            Assert.Equal(degrees * 0.6513f, FollowMaths.YawOf(orbit.Forward), 0.05f);
+        for (int frame = 0; frame < rate * 2; frame++)
+            orbit.Update(1f / rate);
         Assert.Equal(degrees, FollowMaths.YawOf(orbit.Forward), 0.05f);
         Assert.Equal(4f, orbit.Position.Length(), 0.001f);
     }
@@ -32,7 +48,21 @@ public sealed class OrbitTests : HeadlessTest
         var camera = new SceneObject().AddComponent<SceneCamera>();
         (camera.FieldOfView, camera.Aspect) = (60f, 1f);
         var box = new Bounds(Vector3.One, new Vector3(2f));
-        var focus = new CameraFocusBounds("Focus", box, Vector3.UnitX, Quaternion.Identity, camera, 45f, 1f, 1f, 0.5f, farthest, 0f, 89f, false);
+        var focus = new CameraFocusBounds(
+            "Focus",
+            box,
+            Vector3.UnitX,
+            Quaternion.Identity,
+            camera,
+            45f,
+            1f,
+            1f,
+            0.5f,
+            farthest,
+            0f,
+            89f,
+            false
+        );
         Assert.Equal(0f, Vector3.Distance(box.Center + Vector3.UnitX * distance, focus.Position), 0.002f);
     }
 
@@ -43,16 +73,21 @@ public sealed class OrbitTests : HeadlessTest
     public void TheGarageOrbitStaysBetweenTruckAndWall(float aspect, float zoom, float distance)
     {
         var target = new SceneObject().Placement;
-        var orbit = new CameraMenuOrbit("Orbit", target, Box(20f), Box(4f), -Vector3.UnitZ, 1f, 0f, 89f, 1f, 1f, true) { Aspect = aspect };
+        var orbit = new CameraMenuOrbit("Orbit", target, Box(20f), Box(4f), -Vector3.UnitZ, 1f, 0f, 89f, 1f, 1f, true)
+        {
+            Aspect = aspect,
+        };
         orbit.SetNormalizedDistance(zoom);
         Assert.Equal(-distance, orbit.Position.Z, 0.01f);
 
         orbit.UpdateCameraVelocity(new Vector2(0f, -50f));
-        for (int frame = 0; frame < 60; frame++) orbit.Update(1f / 60f);
+        for (int frame = 0; frame < 60; frame++)
+            orbit.Update(1f / 60f);
         Assert.Equal(89f, Rotations.ToEuler(orbit.Rotation).X, 0.1f);
         orbit.SetYMinLimit(12f);
         orbit.UpdateCameraVelocity(new Vector2(3f, 50f));
-        for (int frame = 0; frame < 60; frame++) orbit.Update(1f / 60f);
+        for (int frame = 0; frame < 60; frame++)
+            orbit.Update(1f / 60f);
         Assert.Equal(12f, Rotations.ToEuler(orbit.Rotation).X, 0.1f);
         Assert.Equal(30f, FollowMaths.YawOf(orbit.Forward), 0.2f);
 

@@ -17,13 +17,24 @@ public sealed class ChanceTests
     public void StoredSeedsAlwaysGiveTheSameResults()
     {
         Assert.Equal(918414715, new Seed(23).Mutated.Value);
-        Assert.Equal("8 3 1 9 5 0 4 7 6 2", string.Join(" ", Enumerable.Range(0, 10).ToList().Shuffle(new SeededRandom(23))));
+        Assert.Equal(
+            "8 3 1 9 5 0 4 7 6 2",
+            string.Join(" ", Enumerable.Range(0, 10).ToList().Shuffle(new SeededRandom(23)))
+        );
         Assert.Equal("3 1 0 4 2", string.Join(" ", new SeededRandom(0).GetUniqueSample(5, 0, 5, seed: 7)));
         var bag = new GrabBag<int>(Enumerable.Range(0, 4), new Seed(-5));
         Assert.Equal("0 2 1 3 1 2 3 0", string.Join(" ", Enumerable.Range(0, 8).Select(_ => bag.Next())));
-        var weights = new Dictionary<char, float> { ['a'] = 0.2f, ['b'] = 0.3f, ['c'] = 0.5f };
+        var weights = new Dictionary<char, float>
+        {
+            ['a'] = 0.2f,
+            ['b'] = 0.3f,
+            ['c'] = 0.5f,
+        };
         Numbers.Random.Seed(23);
-        Assert.Equal("bbbcccacacba", string.Concat(Enumerable.Range(0, 12).Select(_ => weights.GetRandomWeightedValue())));
+        Assert.Equal(
+            "bbbcccacacba",
+            string.Concat(Enumerable.Range(0, 12).Select(_ => weights.GetRandomWeightedValue()))
+        );
         Assert.Equal(0.66713f, new ZorvPerlinGenerator(100f, 3, 0.5f, 42).GetNoise(12.5f), 5);
     }
 
@@ -63,7 +74,8 @@ public sealed class ChanceTests
     public void ASampleHoldsEachNumberOnce()
     {
         var random = new SeededRandom(1);
-        for (int i = 0; i < 50; i++) Assert.Equal([0, 1, 2, 3, 4], random.GetUniqueSample(5, 0, 5).Order());
+        for (int i = 0; i < 50; i++)
+            Assert.Equal([0, 1, 2, 3, 4], random.GetUniqueSample(5, 0, 5).Order());
         Assert.Throws<ArgumentException>(() => random.GetUniqueSample(6, 0, 5));
         Assert.All(Enumerable.Range(0, 100000), _ => Assert.InRange(random.GetFloatInRange(2f, 4f), 2f, 3.9999998f));
     }
@@ -71,13 +83,19 @@ public sealed class ChanceTests
     [Fact]
     public void ItemsAreDrawnInProportionToTheirWeight()
     {
-        var list = new ProportionalList<string> { { 3f, "c" }, { 0f, "never" }, { 1f, "a" } };
+        var list = new ProportionalList<string>
+        {
+            { 3f, "c" },
+            { 0f, "never" },
+            { 1f, "a" },
+        };
         int heavy = 0;
         for (int i = 0; i < 4000; i++)
         {
             string drawn = list.GetWeightedRandom();
             Assert.NotEqual("never", drawn);
-            if (drawn == "c") heavy++;
+            if (drawn == "c")
+                heavy++;
         }
         Assert.InRange(heavy, 2800, 3200);
         Assert.Throws<InvalidOperationException>(() => new ProportionalList<int>().GetWeightedRandom());
@@ -102,8 +120,14 @@ public sealed class ChanceTests
     [Fact]
     public void WeightsThatAddUpToOneAlwaysGiveAnItem()
     {
-        var weights = new Dictionary<string, float> { ["a"] = 0.7f, ["b"] = 0.2f, ["c"] = 0.1f };
-        for (int i = 0; i < 10000; i++) weights.GetRandomWeightedValue();
+        var weights = new Dictionary<string, float>
+        {
+            ["a"] = 0.7f,
+            ["b"] = 0.2f,
+            ["c"] = 0.1f,
+        };
+        for (int i = 0; i < 10000; i++)
+            weights.GetRandomWeightedValue();
         Assert.Throws<Exception>(() => new Dictionary<string, float>().GetRandomWeightedValue());
     }
 

@@ -10,39 +10,61 @@ namespace FOZ.UnitTests.Library;
 
 public sealed class CollectionTests
 {
-    private enum Surface { Mud = 4 }
+    private enum Surface
+    {
+        Mud = 4,
+    }
 
     private sealed class Item(string name) : IData, IDisposable, ICloneable
     {
         public string Name => name;
         public static List<string> Disposed { get; } = [];
+
         public void Dispose() => Disposed.Add(Name);
+
         public object Clone() => new Item(Name);
+
         public override string ToString() => Name;
     }
 
-    public static TheoryData<object?, string> JsonTexts => new()
-    {
-        { null, "null" },
-        { true, "true" },
-        { 3, "3" },
-        { 2f, "2.0" },
-        { 2.5f, "2.5" },
-        { 1e20f, "100000002004087734272.0" },
-        { 2.0, "2" },
-        { 1e-20, "1e-20" },
-        { Surface.Mud, "4" },
-        { "say \"hi\"\n", "\"say \\\"hi\\\"\\u000a\"" },
-        { new List<object>(), "[]" },
-        { new[,] { { 1, 2 }, { 3, 4 } }, "[[1, 2], [3, 4]]" },
-        { new Dictionary<int, string> { [1] = "a", [2] = "b" }, "{\"1\": \"a\", \"2\": \"b\"}" },
-        { new Rect(10.7f, -0.5f, 100.2f, 50f), "{\"X\":10,\"Y\":-1,\"Width\":100,\"Height\":50}" },
-        { new Item("truck"), "\"truck\"" },
-    };
+    public static TheoryData<object?, string> JsonTexts =>
+        new()
+        {
+            { null, "null" },
+            { true, "true" },
+            { 3, "3" },
+            { 2f, "2.0" },
+            { 2.5f, "2.5" },
+            { 1e20f, "100000002004087734272.0" },
+            { 2.0, "2" },
+            { 1e-20, "1e-20" },
+            { Surface.Mud, "4" },
+            { "say \"hi\"\n", "\"say \\\"hi\\\"\\u000a\"" },
+            { new List<object>(), "[]" },
+            {
+                new[,]
+                {
+                    { 1, 2 },
+                    { 3, 4 },
+                },
+                "[[1, 2], [3, 4]]"
+            },
+            {
+                new Dictionary<int, string> { [1] = "a", [2] = "b" },
+                "{\"1\": \"a\", \"2\": \"b\"}"
+            },
+            { new Rect(10.7f, -0.5f, 100.2f, 50f), "{\"X\":10,\"Y\":-1,\"Width\":100,\"Height\":50}" },
+            { new Item("truck"), "\"truck\"" },
+        };
 
     [Theory, MemberData(nameof(JsonTexts), DisableDiscoveryEnumeration = true)]
-    public void JsonIsWrittenTheSameInEveryLanguage(object? value, string expected) => Cultures.Each(() =>
-        Assert.Equal("{\"value\": " + expected + "}", new Dictionary<string, object> { ["value"] = value! }.ToJson()));
+    public void JsonIsWrittenTheSameInEveryLanguage(object? value, string expected) =>
+        Cultures.Each(() =>
+            Assert.Equal(
+                "{\"value\": " + expected + "}",
+                new Dictionary<string, object> { ["value"] = value! }.ToJson()
+            )
+        );
 
     [Fact]
     public void DictionaryDefaultsAreStoredOnlyWhenAskedTo()
@@ -69,7 +91,8 @@ public sealed class CollectionTests
     public void GroupsAreFoundByTheirWholePath()
     {
         var root = new Group<int>("root");
-        foreach (string path in new[] { "c/b", "a/b", "b" }) root.AddGroup(path);
+        foreach (string path in new[] { "c/b", "a/b", "b" })
+            root.AddGroup(path);
         Assert.Equal(["a", "b", "c"], root.SubGroups.Select(group => group.Name));
         Assert.Same(root.SubGroups[2].SubGroups[0], root.Find("c/b"));
         Assert.Null(root.Find("x/b"));
@@ -181,10 +204,18 @@ public sealed class CollectionTests
     {
         var source = new int[4, 4];
         for (int x = 0; x < 4; x++)
-            for (int y = 0; y < 4; y++) source[x, y] = x * 10 + y;
+        for (int y = 0; y < 4; y++)
+            source[x, y] = x * 10 + y;
         var part = new int[2, 2];
         source.CopyInto(part, 1, 2);
-        Assert.Equal(new[,] { { 12, 13 }, { 22, 23 } }, part);
+        Assert.Equal(
+            new[,]
+            {
+                { 12, 13 },
+                { 22, 23 },
+            },
+            part
+        );
     }
 
     [Fact]

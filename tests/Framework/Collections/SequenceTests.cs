@@ -24,7 +24,8 @@ public sealed class SequenceTests
     [InlineData(new int[] { 1, 2 }, new int[] { 1, 2 }, true)]
     [InlineData(new int[] { 1 }, new int[] { 1, 2 }, false)]
     [InlineData(new int[] { 1, 3 }, new int[] { 1, 2 }, false)]
-    public void StartsWithComparesTheWholePrefix(int[] source, int[] prefix, bool expected) => Assert.Equal(expected, source.StartsWith(prefix));
+    public void StartsWithComparesTheWholePrefix(int[] source, int[] prefix, bool expected) =>
+        Assert.Equal(expected, source.StartsWith(prefix));
 
     [Fact]
     public void PairsGoOnToTheEndOfTheLongerSequence()
@@ -44,10 +45,18 @@ public sealed class SequenceTests
     [Fact]
     public void ATreeIsWalkedLastChildFirst()
     {
-        var children = new Dictionary<string, string[]> { ["R"] = ["A", "B"], ["A"] = ["C"], ["B"] = [], ["C"] = [] };
+        var children = new Dictionary<string, string[]>
+        {
+            ["R"] = ["A", "B"],
+            ["A"] = ["C"],
+            ["B"] = [],
+            ["C"] = [],
+        };
         Assert.Equal(["R", "B", "A", "C"], "R".Traverse(node => children[node]));
-        Assert.Equal([typeof(ArgumentNullException), typeof(ArgumentException), typeof(SystemException)],
-            typeof(ArgumentNullException).Traverse(type => type.BaseType).Take(3));
+        Assert.Equal(
+            [typeof(ArgumentNullException), typeof(ArgumentException), typeof(SystemException)],
+            typeof(ArgumentNullException).Traverse(type => type.BaseType).Take(3)
+        );
     }
 
     [Fact]
@@ -66,7 +75,10 @@ public sealed class SequenceTests
     {
         IEnumerable<int>? none = null;
         Assert.Equal(-1, none.FindIndex(null!));
-        Assert.Equal("predicate", Assert.Throws<ArgumentNullException>(() => new List<int>().FindIndex((Func<int, bool>)null!)).ParamName);
+        Assert.Equal(
+            "predicate",
+            Assert.Throws<ArgumentNullException>(() => new List<int>().FindIndex((Func<int, bool>)null!)).ParamName
+        );
         var queue = new Queue<int>([1, 2, 3, 4]);
         Assert.Equal([2, 3], queue.GetRange(1, 2));
         Assert.Throws<ArgumentOutOfRangeException>(() => queue.GetRange(3, 2));
@@ -86,7 +98,10 @@ public sealed class SequenceTests
     public void SumsAndAveragesUseTheCallersAddition()
     {
         var times = new[] { TimeSpan.FromSeconds(9), TimeSpan.FromSeconds(11), TimeSpan.FromSeconds(10) };
-        Assert.Equal(TimeSpan.FromSeconds(10), times.Average((total, time) => total + time, (total, count) => total / count));
+        Assert.Equal(
+            TimeSpan.FromSeconds(10),
+            times.Average((total, time) => total + time, (total, count) => total / count)
+        );
         Assert.Equal(6, new[] { "a", "bb", "ccc" }.Sum(text => text.Length, (total, length) => total + length));
         Assert.Throws<InvalidOperationException>(() => Array.Empty<int>().Sum((a, b) => a + b));
     }

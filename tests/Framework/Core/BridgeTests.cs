@@ -41,12 +41,16 @@ public sealed class BridgeTests : HeadlessTest
     [Fact]
     public void ADestroyedBehaviourEqualsNullAndThrowsWhenUsed()
     {
-        ZorvBehaviour one = new Listener(log), other = new Listener(log);
+        ZorvBehaviour one = new Listener(log),
+            other = new Listener(log);
         Assert.Equal("ZorvBehaviour_Listener", one.gameObject.Name);
         Assert.True(one != other && one != null);
         one.Destroy();
         Assert.True(one == null && one != other);
-        Assert.Equal("The GameObject assigned to this ZorvBehaviour has been destroyed!", Assert.ThrowsAny<Exception>(() => one!.transform).Message);
+        Assert.Equal(
+            "The GameObject assigned to this ZorvBehaviour has been destroyed!",
+            Assert.ThrowsAny<Exception>(() => one!.transform).Message
+        );
 
         EngineObject.DestroyNow(other!.gameObject); // as the engine does with a scene
         Assert.True(other == null && one == other);
@@ -57,9 +61,14 @@ public sealed class BridgeTests : HeadlessTest
     {
         var listener = new Listener(log);
         listener.AddEventUpdate();
-        Assert.Equal("Unable to add event of type EventUpdate as this event has already been added",
-            Assert.Throws<NotSupportedException>(listener.AddEventUpdate).Message);
-        Assert.Contains("via AddComponent method", Assert.Throws<NotSupportedException>(() => listener.AddComponent<ZorvBehaviour.EventBase>()).Message);
+        Assert.Equal(
+            "Unable to add event of type EventUpdate as this event has already been added",
+            Assert.Throws<NotSupportedException>(listener.AddEventUpdate).Message
+        );
+        Assert.Contains(
+            "via AddComponent method",
+            Assert.Throws<NotSupportedException>(() => listener.AddComponent<ZorvBehaviour.EventBase>()).Message
+        );
     }
 
     [Theory]
@@ -99,11 +108,17 @@ public sealed class BridgeTests : HeadlessTest
         }
 
         public override void Update() => log.Add("frame");
+
         public override void FixedUpdate() => log.Add("step");
+
         public override void LateUpdate() => log.Add("late");
+
         public override void OnEnable() => log.Add("enable");
+
         public override void OnDisable() => log.Add("disable");
+
         public override void OnDestroy() => log.Add("destroy");
+
         public override void OnGUI() => log.Add("overlay");
     }
 }

@@ -16,24 +16,34 @@ public sealed class ContextTests : HeadlessTest
     public void ServicesStartInOrderOfTheirDependencies()
     {
         EnterMainThread();
-        context.Bind<IStorage>(async () =>
-        {
-            log.Add("storage begins");
-            await Task.Yield();
-            log.Add("storage");
-            return new Storage();
-        }).AsSingleton();
-        context.Bind<Database>(async () =>
-        {
-            var storage = await context.GetAsync<IStorage>();
-            log.Add("database");
-            return new Database(storage);
-        }).AsSingleton();
+        context
+            .Bind<IStorage>(async () =>
+            {
+                log.Add("storage begins");
+                await Task.Yield();
+                log.Add("storage");
+                return new Storage();
+            })
+            .AsSingleton();
+        context
+            .Bind<Database>(async () =>
+            {
+                var storage = await context.GetAsync<IStorage>();
+                log.Add("database");
+                return new Database(storage);
+            })
+            .AsSingleton();
         context.Bind<Profile>().AsSingleton();
-        Assert.Contains("You must use Context.GetAsync<T>", Assert.Throws<IoCExceptionNotSupported>(context.Get<IStorage>).Message);
-        Assert.IsType<IoCExceptionNotSupported>(Assert.Throws<IoCBindingActivationException>(context.Get<Profile>).InnerException);
+        Assert.Contains(
+            "You must use Context.GetAsync<T>",
+            Assert.Throws<IoCExceptionNotSupported>(context.Get<IStorage>).Message
+        );
+        Assert.IsType<IoCExceptionNotSupported>(
+            Assert.Throws<IoCBindingActivationException>(context.Get<Profile>).InnerException
+        );
 
-        Task<Database> one = context.GetAsync<Database>(), two = context.GetAsync<Database>();
+        Task<Database> one = context.GetAsync<Database>(),
+            two = context.GetAsync<Database>();
         Assert.Equal(["storage begins"], log);
         Assert.Same(RunUntilDone(one), RunUntilDone(two));
         Assert.Equal(["storage begins", "storage", "database"], log);
@@ -60,10 +70,14 @@ public sealed class ContextTests : HeadlessTest
         EnterMainThread();
         int attempts = 0;
         context.Bind<Storage>(() => ++attempts < 2 ? throw new FormatException() : new Storage()).AsSingleton();
-        Assert.IsType<FormatException>(Assert.Throws<IoCBindingActivationException>(context.Get<Storage>).InnerException);
+        Assert.IsType<FormatException>(
+            Assert.Throws<IoCBindingActivationException>(context.Get<Storage>).InnerException
+        );
         Assert.NotNull(context.Get<Storage>());
 
-        context.Bind<IStorage>(() => Task.FromException<IStorage>(new FormatException(attempts++.ToString()))).AsSingleton();
+        context
+            .Bind<IStorage>(() => Task.FromException<IStorage>(new FormatException(attempts++.ToString())))
+            .AsSingleton();
         Assert.Throws<FormatException>(() => RunUntilDone(context.GetAsync<IStorage>()));
         Assert.Throws<FormatException>(() => RunUntilDone(context.GetAsync<IStorage>()));
         Assert.Equal(3, attempts);
@@ -106,8 +120,11 @@ public sealed class ContextTests : HeadlessTest
         public readonly string Parts = "";
 
         public Truck() { }
+
         public Truck(IStorage storage) => Parts = storage is null ? "" : "storage";
-        public Truck(IStorage storage, Database database) => Parts = storage == database.Storage ? "" : "storage database";
+
+        public Truck(IStorage storage, Database database) =>
+            Parts = storage == database.Storage ? "" : "storage database";
     }
 
     private sealed class Services() : Context(isCurrentContext: false);

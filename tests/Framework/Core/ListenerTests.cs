@@ -12,6 +12,7 @@ public sealed class ListenerTests : HeadlessTest
     private sealed class Owner : IDestroyable
     {
         public bool IsDestroyed { get; set; }
+
         public void OnDestroyed() { }
     }
 
@@ -39,7 +40,8 @@ public sealed class ListenerTests : HeadlessTest
         events += value =>
         {
             heard.Add(value);
-            if (value == 1) events.Invoke(2);
+            if (value == 1)
+                events.Invoke(2);
         };
         events.Invoke(3);
         Assert.Equal([1, 2, 3], heard);
@@ -77,14 +79,23 @@ public sealed class ListenerTests : HeadlessTest
     {
         ILogHandler before = EngineLog.Handler;
         int calls = 0;
-        int result = Retry.Synchronous(() =>
-        {
-            calls++;
-            if (calls == 1) EngineLog.Error("first");
-            if (calls == 2) throw new TimeoutException();
-            if (calls > 2) EngineLog.Warning("only a warning");
-            return calls;
-        }, value => value != 3, retries: 4, retryDelay: 0f, defaultValue: -1);
+        int result = Retry.Synchronous(
+            () =>
+            {
+                calls++;
+                if (calls == 1)
+                    EngineLog.Error("first");
+                if (calls == 2)
+                    throw new TimeoutException();
+                if (calls > 2)
+                    EngineLog.Warning("only a warning");
+                return calls;
+            },
+            value => value != 3,
+            retries: 4,
+            retryDelay: 0f,
+            defaultValue: -1
+        );
         Assert.Equal((4, 4), (result, calls));
         Assert.Same(before, EngineLog.Handler);
         Assert.Equal(-1, Retry.Synchronous(() => 1, _ => throw new TimeoutException(), 2, 0f, -1));

@@ -63,12 +63,14 @@ public sealed class ModeTests : HeadlessTest
 
         GameModeMachine.Load(new Mode("derby"));
         var error = Assert.Throws<InvalidOperationException>(() => GameModeMachine.Load(new Mode("other")));
-        Assert.Equal($"You cannot load a new mode during {typeof(Mode).FullName}.Load(IProgressEvent progress), please move your load to Open instead.",
-            error.Message);
+        Assert.Equal(
+            $"You cannot load a new mode during {typeof(Mode).FullName}.Load(IProgressEvent progress), please move your load to Open instead.",
+            error.Message
+        );
     }
 
     [Theory]
-    [InlineData(true)]  // the new mode can't load
+    [InlineData(true)] // the new mode can't load
     [InlineData(false)] // the old one can't unload
     public void AModeSwitchWorksAfterAnEarlierOneFailed(bool isLoadAtFault)
     {
@@ -79,8 +81,10 @@ public sealed class ModeTests : HeadlessTest
         garage.Loading.SetResult();
         derby.Loading.SetResult();
         GameModeMachine.Load(garage);
-        if (isLoadAtFault) broken.Loading.SetException(new Exception("no arena"));
-        else broken.Loading.SetResult();
+        if (isLoadAtFault)
+            broken.Loading.SetException(new Exception("no arena"));
+        else
+            broken.Loading.SetResult();
         garage.IsUnloadBroken = !isLoadAtFault;
 
         log.Clear();
@@ -132,7 +136,10 @@ public sealed class ModeTests : HeadlessTest
         colours.Data(new NoData());
         colours.End();
         EngineLoop.Frame(0.02);
-        Assert.Equal(["hub hide", "paint hide", "colours frame", "garage hears", "colours gone", "paint show", "paint frame"], log);
+        Assert.Equal(
+            ["hub hide", "paint hide", "colours frame", "garage hears", "colours gone", "paint show", "paint frame"],
+            log
+        );
         Assert.True(choosing.IsCancellationRequested);
 
         // The first way out fails, and the phases that were left can't carry on; the second one works.
@@ -147,7 +154,19 @@ public sealed class ModeTests : HeadlessTest
         GameModeMachine.Load(derby);
         EngineLoop.Frame(0.02);
         Assert.Equal(
-            ["paint gone", "hub show", "hub gone", "broken load", "broken unload", "derby load", "derby open", "derby step", "derby frame"], log);
+            [
+                "paint gone",
+                "hub show",
+                "hub gone",
+                "broken load",
+                "broken unload",
+                "derby load",
+                "derby open",
+                "derby step",
+                "derby frame",
+            ],
+            log
+        );
         Assert.True(garage.CancellationToken.IsCancellationRequested);
     }
 
@@ -175,6 +194,7 @@ public sealed class ModeTests : HeadlessTest
         public bool IsUnloadBroken;
 
         public override void Update() => log.Add(name + " frame");
+
         public override void FixedUpdate() => log.Add(name + " step");
 
         public override Task Load(IProgressEvent progress)
@@ -208,15 +228,20 @@ public sealed class ModeTests : HeadlessTest
         public Phase Hub => phase!;
 
         public override void Open() => phase = new Page("hub", this);
+
         public override void OnEnd(IPhase sender, IData data) => GameModeMachine.Load(data.To<GoTo>().Data);
+
         public override void OnData(IPhase sender, IData data) => log.Add("garage hears");
     }
 
     private sealed class Page(string name, IPhaseOwner owner) : Phase(owner)
     {
         public override void OnUpdate() => log.Add(name + " frame");
+
         public override void OnHide() => log.Add(name + " hide");
+
         public override void OnShow() => log.Add(name + " show");
+
         public override void OnDestroy() => log.Add(name + " gone");
     }
 

@@ -47,7 +47,10 @@ public sealed class PhaseTests : HeadlessTest
         Assert.Equal([(decals, price)], mode.Received);
         Assert.Equal(250, mode.Received[0].Record.To<Price>().Data);
         var error = Assert.Throws<InvalidOperationException>(() => mode.Received[0].Record.To<NoData>());
-        Assert.Equal($"Unable to convert source IData of type {typeof(Price).FullName} to type JUXFramework.NoData.", error.Message);
+        Assert.Equal(
+            $"Unable to convert source IData of type {typeof(Price).FullName} to type JUXFramework.NoData.",
+            error.Message
+        );
 
         // A mode's own phase: the mode hears of the end, and nothing has the focus.
         var run = new Step(mode, "run");
@@ -62,8 +65,10 @@ public sealed class PhaseTests : HeadlessTest
     {
         var menu = new Step(mode, "menu");
         var paint = new Step(menu, "paint");
-        Assert.Equal("Step tried to call End but does not have focus, did a callback coroutine over run? Focused phase type: Step",
-            Assert.Throws<InvalidOperationException>(menu.End).Message);
+        Assert.Equal(
+            "Step tried to call End but does not have focus, did a callback coroutine over run? Focused phase type: Step",
+            Assert.Throws<InvalidOperationException>(menu.End).Message
+        );
         Assert.Throws<ArgumentNullException>(() => paint.End(null!));
         Assert.Same(paint, Phase.GetActivePhase());
         Assert.DoesNotContain("paint destroy", log);
@@ -91,15 +96,20 @@ public sealed class PhaseTests : HeadlessTest
         public readonly List<(IPhase Sender, IData Record)> Received = [];
 
         public void OnEnd(IPhase sender, IData data) => Received.Add((sender, data));
+
         public void OnData(IPhase sender, IData data) => Received.Add((sender, data));
     }
 
     private sealed class Step(IPhaseOwner owner, string name) : Phase(owner)
     {
         public override void OnUpdate() => log.Add(name + " frame");
+
         public override void OnDestroy() => log.Add(name + " destroy");
+
         public override void OnHide() => log.Add(name + " hide");
+
         public override void OnShow() => log.Add(name + " show");
+
         public override void OnPhaseResume() => log.Add(name + " resume");
     }
 }

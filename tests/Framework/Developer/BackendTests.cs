@@ -41,7 +41,11 @@ public sealed class BackendTests : GameTest
     [Fact]
     public void SpecialCharactersInALoginAreEscaped()
     {
-        server.Answer = _ => (200, """{"$type":"System.IO.FileInfo, System.IO","session_token":"t","id":5,"last_login_date":"2024-03-05 14:07:09"}""");
+        server.Answer = _ =>
+            (
+                200,
+                """{"$type":"System.IO.FileInfo, System.IO","session_token":"t","id":5,"last_login_date":"2024-03-05 14:07:09"}"""
+            );
         using var login = DreamFactory.Authenticate("a@b", "pä\"ss", "key");
         RunUntil(login);
         var call = Assert.Single(server.Calls);
@@ -76,12 +80,16 @@ public sealed class BackendTests : GameTest
     [Fact]
     public void PublicScriptMethodsBecomeActionsThatReportResults()
     {
-        server.Answer = call => (200, call.Line switch
-        {
-            "POST /api/v2/user/session" => """{"session_token":"t"}""",
-            "GET /api/v2/files/remote_actions/" => """{"resource":[{"path":"remote_actions/tools.cs"}]}""",
-            _ => call.Headers.ContainsKey("X-DreamFactory-Session-Token") ? Source : "",
-        });
+        server.Answer = call =>
+            (
+                200,
+                call.Line switch
+                {
+                    "POST /api/v2/user/session" => """{"session_token":"t"}""",
+                    "GET /api/v2/files/remote_actions/" => """{"resource":[{"path":"remote_actions/tools.cs"}]}""",
+                    _ => call.Headers.ContainsKey("X-DreamFactory-Session-Token") ? Source : "",
+                }
+            );
         ILogHandler handler = EngineLog.Handler;
         RemoteActions.Refresh();
         RunUntil(Wait.Until(() => DevelopmentConsole.Actions.Count > 0));
@@ -92,15 +100,24 @@ public sealed class BackendTests : GameTest
         Assert.Contains("Warning\t\tdumped {\n", (string?)dump["Log"]);
         Assert.Contains("Round", (string?)Report(DevelopmentConsole.Actions["Tools.Circle"])["Result"]);
 
-        JToken broken = Report(() => new Coroutiner("Test").StartCoroutine(RemoteActions.RunAction("A.B", "class A\n{ oops }")));
+        JToken broken = Report(() =>
+            new Coroutiner("Test").StartCoroutine(RemoteActions.RunAction("A.B", "class A\n{ oops }"))
+        );
         Assert.False((bool)broken["Success"]!);
         Assert.Contains("(2) '{ oops }': ", (string?)broken["Log"]);
         Assert.Same(handler, EngineLog.Handler);
     }
 
     [Fact]
-    public void ALongRunOfBlanksDoesNotStopTheMethodFinder() => Assert.Equal(["public A.B"],
-        ScriptRunner.GetMethods($"public void Early()\nclass A : B, C\ncase One:{new string(' ', 60)}// one\n  public void B()\r\n").Select(m => m.ToString()));
+    public void ALongRunOfBlanksDoesNotStopTheMethodFinder() =>
+        Assert.Equal(
+            ["public A.B"],
+            ScriptRunner
+                .GetMethods(
+                    $"public void Early()\nclass A : B, C\ncase One:{new string(' ', 60)}// one\n  public void B()\r\n"
+                )
+                .Select(m => m.ToString())
+        );
 
     private static void RunUntil(WaitObject wait)
     {

@@ -30,7 +30,9 @@ public abstract class DeveloperTest : HeadlessTest
         base.Dispose();
     }
 
-    /// <summary>A port that was free a moment ago. Another process may take it first, so callers must try again.</summary>
+    /// <summary>
+    /// A port that was free a moment ago. Another process may take it first, so callers must try again.
+    /// </summary>
     internal static int FreePort()
     {
         using var probe = new TcpListener(IPAddress.Any, 0);

@@ -15,12 +15,16 @@ namespace FOZ.UnitTests.Framework.Developer;
 
 public sealed class FtpTests : DeveloperTest
 {
-    private const string Connected = "125 Connected, Starting Data Transfer.", Complete = "226 Transfer Complete.";
+    private const string Connected = "125 Connected, Starting Data Transfer.",
+        Complete = "226 Transfer Complete.";
     private const int PatienceMilliseconds = 120_000;
 
-    private readonly FTPServer server = new(0) 
+    private readonly FTPServer server = new(0)
     {
-        PassivePortMinimum = 0, PassivePortMaximum = 0, InactiveClientTimeOut = 0, Logins = new LoginGuard { FirstWait = TimeSpan.FromMilliseconds(50) },
+        PassivePortMinimum = 0,
+        PassivePortMaximum = 0,
+        InactiveClientTimeOut = 0,
+        Logins = new LoginGuard { FirstWait = TimeSpan.FromMilliseconds(50) },
     };
     private readonly TcpClient control;
     private readonly StreamReader replies;
@@ -32,7 +36,17 @@ public sealed class FtpTests : DeveloperTest
         Directory.CreateDirectory(Path.Combine(root, "a", "b"));
         File.WriteAllText(Path.Combine(root, "a", "note.txt"), "hello");
         File.WriteAllText(Path.Combine(DataFolder, "outside.txt"), "not yours");
-        server.Users.AddUser(new FTPUser("me", "pw") { Permissions = { Upload = true, Delete = true, Rename = true } });
+        server.Users.AddUser(
+            new FTPUser("me", "pw")
+            {
+                Permissions =
+                {
+                    Upload = true,
+                    Delete = true,
+                    Rename = true,
+                },
+            }
+        );
         server.Users.AddUser(new FTPUser("guest", "pw"));
         server.Start();
         control = Connect(server.ListeningPort);
@@ -73,13 +87,15 @@ public sealed class FtpTests : DeveloperTest
     [InlineData("PORT 10,1,2,3,4,5", "550 Invalid arguments.")]
     [InlineData("OPTS UTF-8 ON", "504 Unrecognised option")]
     [InlineData("CWD", null)] // ends the session
-    public void FtpCommandsGetTheExpectedReply(string commands, string? expected) => Assert.Equal(expected, commands.Split('|').Select(Say).ToList()[^1]);
+    public void FtpCommandsGetTheExpectedReply(string commands, string? expected) =>
+        Assert.Equal(expected, commands.Split('|').Select(Say).ToList()[^1]);
 
     [Fact]
     public void EachWrongPasswordTakesLonger()
     {
         var watch = Stopwatch.StartNew();
-        for (int guess = 0; guess < 3; guess++) Say("PASS PW");
+        for (int guess = 0; guess < 3; guess++)
+            Say("PASS PW");
         Assert.InRange(watch.ElapsedMilliseconds, 300, long.MaxValue); // 50, 100 and 200, and timers are coarse
     }
 
@@ -98,7 +114,8 @@ public sealed class FtpTests : DeveloperTest
         var guard = new LoginGuard { FirstWait = TimeSpan.FromMilliseconds(200) };
         Task<bool> right = Task.Run(() =>
         {
-            for (int i = 0; i < 12; i++) _ = guard.Check(IPAddress.Loopback, () => Task.FromResult(false));
+            for (int i = 0; i < 12; i++)
+                _ = guard.Check(IPAddress.Loopback, () => Task.FromResult(false));
             return guard.Check(IPAddress.Loopback, () => Task.FromResult(true));
         });
         Assert.True(right.Wait(TimeSpan.FromSeconds(15)) && right.Result); // one after the other the wrong ones take half a minute
@@ -108,7 +125,9 @@ public sealed class FtpTests : DeveloperTest
     public void TheFolderWithTheSecretIsNotServed()
     {
         server.HiddenFolder = Path.Combine(root, "a");
-        foreach (string command in (string[])["SIZE a/note.txt", "SIZE /b/..//a/./note.txt", "RNFR a", "CWD /a", "CWD a"])
+        foreach (
+            string command in (string[])["SIZE a/note.txt", "SIZE /b/..//a/./note.txt", "RNFR a", "CWD /a", "CWD a"]
+        )
             Assert.StartsWith("550 ", Say(command));
         Assert.DoesNotContain(" a\r\n", Download("LIST", Connected, Complete));
         Assert.True(File.Exists(Path.Combine(root, "a", "note.txt")));
@@ -153,7 +172,10 @@ public sealed class FtpTests : DeveloperTest
     public void AStrangerAtThePassivePortGetsNothing()
     {
         int port = Passive();
-        using var stranger = new TcpClient(new IPEndPoint(IPAddress.Parse("127.0.0.2"), 0)) { ReceiveTimeout = PatienceMilliseconds };
+        using var stranger = new TcpClient(new IPEndPoint(IPAddress.Parse("127.0.0.2"), 0))
+        {
+            ReceiveTimeout = PatienceMilliseconds,
+        };
         stranger.Connect(IPAddress.Loopback, port);
         using TcpClient data = Connect(port);
         Assert.Equal(Connected, Say("RETR a/note.txt"));
@@ -171,7 +193,9 @@ public sealed class FtpTests : DeveloperTest
         Assert.Equal("150 Connecting.", Say("APPE slow"));
         using TcpClient data = listener.AcceptTcpClient();
         data.GetStream().WriteByte(1);
-        Assert.True(SpinWait.SpinUntil(() => new FileInfo(Path.Combine(root, "slow")).Length == 1, PatienceMilliseconds));
+        Assert.True(
+            SpinWait.SpinUntil(() => new FileInfo(Path.Combine(root, "slow")).Length == 1, PatienceMilliseconds)
+        );
         string?[] both = [Say("ABOR"), replies.ReadLine()];
         Assert.Equal(["200 Data transfer aborted", "426 Connection closed; transfer aborted."], both.Order());
     }
@@ -197,14 +221,20 @@ public sealed class FtpTests : DeveloperTest
         var read = new UserManager();
         read.Deserialize(document);
         Assert.Equal("me,guest", string.Join(',', read.UserNames));
-        Assert.Equal((HelperFunctions.SHA1Hash("pw"), true), (read["me"]!.SHA1Password, read["me"]!.Permissions.Rename));
+        Assert.Equal(
+            (HelperFunctions.SHA1Hash("pw"), true),
+            (read["me"]!.SHA1Password, read["me"]!.Permissions.Rename)
+        );
     }
 
     private static TcpClient Connect(int port) => new("127.0.0.1", port) { ReceiveTimeout = PatienceMilliseconds };
+
     private static string ReadAll(TcpClient client) => new StreamReader(client.GetStream()).ReadToEnd();
 
     private void Send(string command) => control.GetStream().Write(Encoding.ASCII.GetBytes(command + "\r\n"));
-    private void Hear(params string[] expected) => Assert.All(expected, reply => Assert.Equal(reply, replies.ReadLine()));
+
+    private void Hear(params string[] expected) =>
+        Assert.All(expected, reply => Assert.Equal(reply, replies.ReadLine()));
 
     private string? Say(string command)
     {

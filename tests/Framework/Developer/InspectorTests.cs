@@ -41,7 +41,8 @@ public sealed class InspectorTests : DeveloperTest
     [InlineData("POST /run", Login + "\r\nOrigin: http://elsewhere.example", "403")]
     [InlineData("GET /hierarchy/delete", Login + "\r\nUser-Agent: Mozilla/5.0", "403")] // a picture on a foreign page
     [InlineData("GET /log", Login + "\r\nUser-Agent: Mozilla/5.0\r\nX-Requested-With: inspector", "200")]
-    public void OnlyTheDeveloperGetsAnswers(string line, string headers, string status) => Assert.StartsWith("HTTP/1.1 " + status, Ask(line, "", headers));
+    public void OnlyTheDeveloperGetsAnswers(string line, string headers, string status) =>
+        Assert.StartsWith("HTTP/1.1 " + status, Ask(line, "", headers));
 
     [Fact]
     public void WithoutASecretNobodyGetsIn()
@@ -60,8 +61,14 @@ public sealed class InspectorTests : DeveloperTest
         WriteSettings(new { secret, ftpPort = 0 });
         bool before = Debug.isDebugBuild;
         Debug.isDebugBuild = isDevelopment;
-        try { DeveloperServers.Setup(); }
-        finally { Debug.isDebugBuild = before; }
+        try
+        {
+            DeveloperServers.Setup();
+        }
+        finally
+        {
+            Debug.isDebugBuild = before;
+        }
         Assert.Equal(expected, SceneObject.FindFirst<RemoteIDE>() != null);
         Assert.Equal(expected ? Folders.Data : null, DeveloperServers.Ftp?.StartupDir);
     }
@@ -72,12 +79,18 @@ public sealed class InspectorTests : DeveloperTest
         var dial = new SceneObject("Truck").AddComponent<Dial>();
         int id = dial.Placement.Id;
         Assert.Contains($$$"""{"recid":{{{id}}},"name":"Truck","w2ui":{"children":[]}}""", Ask("POST /hierarchy"));
-        string truck = $"\"#{dial.SceneObject.Id} Truck\"", left = $"\"#{dial.wheels[1].Id} Left\"";
-        Assert.Equal($$"""{"speed":1.0,"wheels":[{{truck}},{{left}}],"lamps":[{"at":{{left}},"power":1.0}]}""",
-            (string?)Assert.Single(Records($"GET /inspect?instanceid={id}"))["json"]);
+        string truck = $"\"#{dial.SceneObject.Id} Truck\"",
+            left = $"\"#{dial.wheels[1].Id} Left\"";
+        Assert.Equal(
+            $$"""{"speed":1.0,"wheels":[{{truck}},{{left}}],"lamps":[{"at":{{left}},"power":1.0}]}""",
+            (string?)Assert.Single(Records($"GET /inspect?instanceid={id}"))["json"]
+        );
 
         SceneObject leftWheel = dial.wheels[1];
-        Ask($"GET /apply?instanceId={id}&componentId={dial.Id}", $$"""{"speed":2.5,"wheels":[{{left}}],"lamps":[{"at":{{left}},"power":3}]}""");
+        Ask(
+            $"GET /apply?instanceId={id}&componentId={dial.Id}",
+            $$"""{"speed":2.5,"wheels":[{{left}}],"lamps":[{"at":{{left}},"power":3}]}"""
+        );
         Assert.Equal((2.5f, leftWheel, 3f), (dial.speed, Assert.Single(dial.wheels), dial.lamps[0].power));
         Assert.Equal(leftWheel, dial.lamps[0].at);
         Assert.StartsWith("HTTP/1.1 200", Ask($"GET /apply?instanceId={id}&componentId={dial.Id}", "{oops"));
@@ -93,7 +106,13 @@ public sealed class InspectorTests : DeveloperTest
     public void AStalledRequestDoesNotBlockOthers()
     {
         using var stalled = new TcpClient("127.0.0.1", port);
-        stalled.GetStream().Write(Encoding.ASCII.GetBytes($"GET /apply HTTP/1.1\r\nHost: localhost\r\n{Login}\r\nContent-Length: 99\r\n\r\n{{"));
+        stalled
+            .GetStream()
+            .Write(
+                Encoding.ASCII.GetBytes(
+                    $"GET /apply HTTP/1.1\r\nHost: localhost\r\n{Login}\r\nContent-Length: 99\r\n\r\n{{"
+                )
+            );
         Assert.Equal("[Game]", (string?)Records("POST /cameras").Last!["text"]);
     }
 
@@ -111,7 +130,10 @@ public sealed class InspectorTests : DeveloperTest
     public void AnOversizedRequestBodyIsRefused()
     {
         var request = new Request("/", [], new MemoryStream(new byte[Request.MostBytes + 1]));
-        Assert.Equal(HttpStatusCode.RequestEntityTooLarge, Assert.Throws<WebServer.WebServerException>(() => request.Text).StatusCode);
+        Assert.Equal(
+            HttpStatusCode.RequestEntityTooLarge,
+            Assert.Throws<WebServer.WebServerException>(() => request.Text).StatusCode
+        );
     }
 
     [Fact]
@@ -119,13 +141,21 @@ public sealed class InspectorTests : DeveloperTest
     {
         WebServer server = Serve(TimeSpan.FromMinutes(1));
         server["/"] = _ => throw new FormatException("a\r\nSet-Cookie: é");
-        try { Assert.StartsWith("HTTP/1.1 500 FormatException: a  Set-Cookie: ", Ask("GET /")); }
-        finally { server.Stop(); }
+        try
+        {
+            Assert.StartsWith("HTTP/1.1 500 FormatException: a  Set-Cookie: ", Ask("GET /"));
+        }
+        finally
+        {
+            server.Stop();
+        }
     }
 
     [Fact]
     public void QueryNumbersUseADecimalPointInEveryLanguage() =>
-        Cultures.Each(() => Assert.Equal(0.5f, new Request("/", new() { ["x"] = "0.5" }, Stream.Null).Query<float>("X")));
+        Cultures.Each(() =>
+            Assert.Equal(0.5f, new Request("/", new() { ["x"] = "0.5" }, Stream.Null).Query<float>("X"))
+        );
 
     [Fact]
     public void TheFreeCameraTurnsAndMoves()
@@ -152,7 +182,8 @@ public sealed class InspectorTests : DeveloperTest
     [Fact]
     public void TheLogIsBoundedAndKeepsItsIds()
     {
-        for (int i = 0; i < RemoteIDE.LogEntriesKept + 10; i++) RemoteIDE.OnLog($"line {i}", "", LogKind.Warning);
+        for (int i = 0; i < RemoteIDE.LogEntriesKept + 10; i++)
+            RemoteIDE.OnLog($"line {i}", "", LogKind.Warning);
         JArray all = Records("GET /log?logId=-1");
         int last = (int)all.Last!["recid"]!;
         Assert.Equal(RemoteIDE.LogEntriesKept, all.Count);
@@ -162,8 +193,14 @@ public sealed class InspectorTests : DeveloperTest
     }
 
     [Theory]
-    [InlineData("await MainThread.NextFrame();\nLog.Info($\"main: {MainThread.IsCurrent} {RemoteIDE.TagGroup}\");", "main: True RemoteIDE")]
-    [InlineData("int a = 1;\nnonsense();\n", "<code>\nint a = 1;\n<color=red>nonsense();</color> // Error was raised here\n\n</code>")]
+    [InlineData(
+        "await MainThread.NextFrame();\nLog.Info($\"main: {MainThread.IsCurrent} {RemoteIDE.TagGroup}\");",
+        "main: True RemoteIDE"
+    )]
+    [InlineData(
+        "int a = 1;\nnonsense();\n",
+        "<code>\nint a = 1;\n<color=red>nonsense();</color> // Error was raised here\n\n</code>"
+    )]
     [InlineData("int a = 1;\nthrow new Exception(\"no\");", "Exception: no\n\n<code>\nint a = 1;\n<color=red>throw")]
     public void TheConsoleAnswersThroughTheLog(string source, string expected)
     {
@@ -176,32 +213,45 @@ public sealed class InspectorTests : DeveloperTest
     {
         do
         {
-            if (inspector != null) EngineObject.DestroyNow(inspector.SceneObject);
+            if (inspector != null)
+                EngineObject.DestroyNow(inspector.SceneObject);
             WriteSettings(new { secret, httpPort = port = FreePort() });
             inspector = new SceneObject("RemoteIDE").AddComponent<RemoteIDE>();
             EngineLoop.Frame(0.01);
-        }
-        while (!inspector.IsListening);
+        } while (!inspector.IsListening);
     }
 
     private WebServer Serve(TimeSpan patience)
     {
         while (true)
         {
-            try { return new WebServer(port = FreePort(), null) { Patience = patience }; }
+            try
+            {
+                return new WebServer(port = FreePort(), null) { Patience = patience };
+            }
             catch (SocketException) { }
         }
     }
 
     private JArray Records(string line) => JArray.Parse(Ask(line).Split("\r\n\r\n", 2)[1]);
 
-    private string Ask(string line, string body = "", string headers = Login) => Finish(() => Task.Run(async () =>
-    {
-        using var client = new TcpClient("127.0.0.1", port);
-        await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes(
-            $"{line} HTTP/1.1\r\nHost: localhost:{port}\r\nContent-Length: {body.Length}\r\n{headers}".TrimEnd() + "\r\n\r\n" + body));
-        return await new StreamReader(client.GetStream()).ReadToEndAsync();
-    }));
+    private string Ask(string line, string body = "", string headers = Login) =>
+        Finish(() =>
+            Task.Run(async () =>
+            {
+                using var client = new TcpClient("127.0.0.1", port);
+                await client
+                    .GetStream()
+                    .WriteAsync(
+                        Encoding.ASCII.GetBytes(
+                            $"{line} HTTP/1.1\r\nHost: localhost:{port}\r\nContent-Length: {body.Length}\r\n{headers}".TrimEnd()
+                                + "\r\n\r\n"
+                                + body
+                        )
+                    );
+                return await new StreamReader(client.GetStream()).ReadToEndAsync();
+            })
+        );
 
     private sealed class Dial : Component
     {

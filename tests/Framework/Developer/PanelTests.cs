@@ -13,7 +13,8 @@ public sealed class PanelTests : GameTest
     [Theory]
     [InlineData("**a _b_ c**", "<b>a </b><i><b>b</b></i><b> c</b>")]
     [InlineData("##### A\n#### B\n..* C", "<size=24>A</size>\n<size=16>B</size>\n •  C")]
-    public void MarkdownIsConvertedToRichText(string text, string expected) => Assert.Equal(expected, MarkdownEditor.ConvertToRichText(text));
+    public void MarkdownIsConvertedToRichText(string text, string expected) =>
+        Assert.Equal(expected, MarkdownEditor.ConvertToRichText(text));
 
     [Theory]
     [InlineData("H4", "#### a\n##### b\nc", 0, 8, "a\n#### b\nc")]
@@ -21,7 +22,12 @@ public sealed class PanelTests : GameTest
     [InlineData("Clear", "##### **a** _b_", 0, 11, "a _b_")]
     public void MarkdownToolsApplyToTheSelection(string tool, string text, int start, int end, string expected)
     {
-        var editor = new DevTextEditor { Text = text, Anchor = end, Cursor = start };
+        var editor = new DevTextEditor
+        {
+            Text = text,
+            Anchor = end,
+            Cursor = start,
+        };
         MarkdownEditor.Apply(tool, editor);
         Assert.Equal(expected, editor.Text);
     }
@@ -46,7 +52,8 @@ public sealed class PanelTests : GameTest
         Declare(() =>
         {
             Development.BeginTab("Tab");
-            if (DevOverlay.Button("Press")) presses++;
+            if (DevOverlay.Button("Press"))
+                presses++;
             Development.EndTab();
         });
         Play("key down Home", "key up Home");
@@ -72,7 +79,11 @@ public sealed class PanelTests : GameTest
     [Fact]
     public void AColourBarLeavesItsEndsTransparent()
     {
-        Color32[] pixels = new ColorBar([.. Enumerable.Range(1, 4).Select(i => new ColorRange(new Color32((byte)i, 0, 0), 0.25f))]).GetVertical(100).Pixels;
+        Color32[] pixels = new ColorBar([
+            .. Enumerable.Range(1, 4).Select(i => new ColorRange(new Color32((byte)i, 0, 0), 0.25f)),
+        ])
+            .GetVertical(100)
+            .Pixels;
         Assert.Equal([0, 1, 1, 2, 4, 4, 0], new[] { 4, 5, 29, 30, 80, 94, 95 }.Select(at => (int)pixels[at].r));
     }
 
@@ -89,12 +100,20 @@ public sealed class PanelTests : GameTest
             sampler.Sample();
             sampler.End();
         }
-        finally { EngineLog.Handler = before; }
-        Assert.Matches(@"^Warning\t\{\t5!\nLog\t\tLoad took \S+ seconds and 0 frames and used \S+ MB of memory.\n$", capture.ToString());
+        finally
+        {
+            EngineLog.Handler = before;
+        }
+        Assert.Matches(
+            @"^Warning\t\{\t5!\nLog\t\tLoad took \S+ seconds and 0 frames and used \S+ MB of memory.\n$",
+            capture.ToString()
+        );
     }
 
     private static void Declare(Action controls) => new SceneObject().AddComponent<Declaring>().Controls = controls;
-    private static void Click(int x, int y) => Play($"mouse move {x} {Window.Height - y}", "mouse down left", "mouse up left");
+
+    private static void Click(int x, int y) =>
+        Play($"mouse move {x} {Window.Height - y}", "mouse down left", "mouse up left");
 
     private static void Play(params string[] events)
     {

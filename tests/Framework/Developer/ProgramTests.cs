@@ -16,7 +16,11 @@ namespace FOZ.UnitTests.Framework.Developer;
 
 public sealed class ProgramTests : DeveloperTest
 {
-    private readonly (MountSystem Mounts, string Client, string Converter) before = (MountSystem.Current, SCMHelper.CM, Ffmpeg.Program);
+    private readonly (MountSystem Mounts, string Client, string Converter) before = (
+        MountSystem.Current,
+        SCMHelper.CM,
+        Ffmpeg.Program
+    );
 
     public override void Dispose()
     {
@@ -30,8 +34,13 @@ public sealed class ProgramTests : DeveloperTest
     public void AProgramsOutputLinesAreCaptured(bool ignoresErrors, string errors)
     {
         string program = StandIn("echo one; echo two; echo bad >&2; exit 2");
-        using ProcessResults results = Finish(() => ProcessAsync.Run(program, new ProcessOptions { IgnoreErrors = ignoresErrors }))!;
-        Assert.Equal((2, "one,two", errors), (results.ExitCode, string.Join(',', results.StandardOutput), string.Concat(results.StandardError)));
+        using ProcessResults results = Finish(() =>
+            ProcessAsync.Run(program, new ProcessOptions { IgnoreErrors = ignoresErrors })
+        )!;
+        Assert.Equal(
+            (2, "one,two", errors),
+            (results.ExitCode, string.Join(',', results.StandardOutput), string.Concat(results.StandardError))
+        );
         Assert.Equal(!ignoresErrors, Logged.Contains("bad"));
     }
 
@@ -47,20 +56,24 @@ public sealed class ProgramTests : DeveloperTest
         cancel.Cancel();
         Assert.Throws<AggregateException>(() => RunUntilDone(run));
         Assert.True(EngineLog.HasStackTrace(LogKind.Assert));
-        Assert.Throws<ArgumentException>(() => Process.GetProcessById(int.Parse(Logged.First(line => int.TryParse(line, out _)))));
+        Assert.Throws<ArgumentException>(() =>
+            Process.GetProcessById(int.Parse(Logged.First(line => int.TryParse(line, out _))))
+        );
         Assert.Null(Finish(() => ProcessAsync.Run(start, null, cancel.Token)));
     }
 
     [ShellFact]
     public void CommitHistoryIsListedNewestFirst()
     {
-        SCMHelper.CM = StandIn("""
+        SCMHelper.CM = StandIn(
+            """
             case "$2" in
             --cset) echo 'cs:3@br:/main' ;;
             branch) printf '/main/fix~\t~9~\t~118\n\n' ;;
             *'> 0 AND changesetid < 4') printf '%s~\t~5/03/2024 2:07:09 PM~\t~ann~\t~two\nlines~\t~/main~|ENDLINE|~\n' 2 3 ;;
             esac
-            """);
+            """
+        );
         List<Commit> commits = SCMHelper.GetHistory(5);
         Assert.Equal([(3L, "two\nlines\n"), (2L, "two\nlines")], commits.Select(commit => (commit.ID, commit.Log)));
         Assert.Equal(new DateTime(2024, 3, 5, 14, 7, 9), (DateTime)commits[0].Timestamp);
@@ -72,7 +85,10 @@ public sealed class ProgramTests : DeveloperTest
     public void AQuoteInAPathStaysInItsArgument()
     {
         Ffmpeg.Program = Path.Combine(DataFolder, "none");
-        Assert.Equal("ffmpeg is not installed on this machine!", Assert.Throws<InvalidOperationException>(() => Ffmpeg.Convert(30, 1, 1, "a", "b")).Message);
+        Assert.Equal(
+            "ffmpeg is not installed on this machine!",
+            Assert.Throws<InvalidOperationException>(() => Ffmpeg.Convert(30, 1, 1, "a", "b")).Message
+        );
         Ffmpeg.Program = StandIn("printf 'ffmpeg version'; printf '[%s]' \"$@\"");
         Ffmpeg.Convert(30, 1, 1, "a\" -evil \"b", "out");
         Assert.Contains(Logged, line => line.Contains("[-i][a\" -evil \"b][-pixel_format]"));
@@ -84,8 +100,15 @@ public sealed class ProgramTests : DeveloperTest
     public void AMountKeepsItsArgumentsApartAndItsPasswordHidden(bool isMac, string expected)
     {
         string program = StandIn("[ $# = 1 ] || printf '[%s]' \"$@\" >&2");
-        MountSystem.Current = new(isMac, !isMac, path => path.Contains('F'), (_, arguments, secrets) => Environment.Run(program, arguments, secrets));
-        string told = Assert.Throws<InvalidOperationException>(new NetworkMount("host", "a b", "hunter\"@2", "my share").Mount) + string.Concat(Logged);
+        MountSystem.Current = new(
+            isMac,
+            !isMac,
+            path => path.Contains('F'),
+            (_, arguments, secrets) => Environment.Run(program, arguments, secrets)
+        );
+        string told =
+            Assert.Throws<InvalidOperationException>(new NetworkMount("host", "a b", "hunter\"@2", "my share").Mount)
+            + string.Concat(Logged);
         Assert.Contains(expected, told);
         Assert.DoesNotContain("hunter", told);
     }
@@ -109,9 +132,15 @@ public sealed class ProgramTests : DeveloperTest
         File.WriteAllText(file, "x");
         using var listener = new TcpListener(System.Net.IPAddress.Loopback, 0);
         listener.Start();
-        var mail = new GMail("me", "pw", "a@x.example", "b@x.example", "Hi", "<p>", [file]) { Port = ((System.Net.IPEndPoint)listener.LocalEndpoint).Port };
+        var mail = new GMail("me", "pw", "a@x.example", "b@x.example", "Hi", "<p>", [file])
+        {
+            Port = ((System.Net.IPEndPoint)listener.LocalEndpoint).Port,
+        };
         MailMessage message = mail.BuildMessage();
-        Assert.Equal(("a@x.example", "a@x.example", "report.txt"), (message.From!.Address, message.ReplyToList[0].Address, message.Attachments[0].Name));
+        Assert.Equal(
+            ("a@x.example", "a@x.example", "report.txt"),
+            (message.From!.Address, message.ReplyToList[0].Address, message.Attachments[0].Name)
+        );
         Assert.Throws<InvalidOperationException>(() => RunUntilDone(mail.Run()));
 
         WriteSettings(new { mailHost = "127.0.0.1" });
@@ -146,9 +175,11 @@ public sealed class ProgramTests : DeveloperTest
     [Fact]
     public void PragmasReplaceThoseOfTheRunBefore()
     {
-        string folder = Directory.CreateDirectory(Path.Combine(DataFolder, "Scripts", "UI")).FullName, file = Path.Combine(folder, "A.cs");
+        string folder = Directory.CreateDirectory(Path.Combine(DataFolder, "Scripts", "UI")).FullName,
+            file = Path.Combine(folder, "A.cs");
         File.WriteAllText(file, "class A;");
-        for (int run = 0; run < 2; run++) PragmaWriter.WritePragmas(["one", "two", "three"], ["Scripts/*", "Scripts/UI/*", "Other/*"], DataFolder);
+        for (int run = 0; run < 2; run++)
+            PragmaWriter.WritePragmas(["one", "two", "three"], ["Scripts/*", "Scripts/UI/*", "Other/*"], DataFolder);
         Assert.Equal("#pragma one\n#pragma two\n\nclass A;", File.ReadAllText(file));
     }
 }

@@ -10,6 +10,7 @@ internal sealed class ShellFactAttribute : FactAttribute
 
     public ShellFactAttribute()
     {
-        if (!Environment.IsUnix) Skip = Reason;
+        if (!Environment.IsUnix)
+            Skip = Reason;
     }
 }

@@ -8,6 +8,7 @@ internal sealed class ShellTheoryAttribute : TheoryAttribute
 {
     public ShellTheoryAttribute()
     {
-        if (!Environment.IsUnix) Skip = ShellFactAttribute.Reason;
+        if (!Environment.IsUnix)
+            Skip = ShellFactAttribute.Reason;
     }
 }

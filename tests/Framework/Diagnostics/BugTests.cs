@@ -24,9 +24,14 @@ public sealed class BugTests : HeadlessTest
 
         string folder = Bug.Report(new InvalidOperationException("no wheels"), Bug.Severity.Warning)!;
 
-        Assert.Equal(["db.zip", "full_log.log", "report.txt"], Directory.GetFiles(folder).Select(file => new FileInfo(file).Name).Order());
-        Assert.All(["Warning: no wheels", "device.id = " + ZorvID.ShortID, "RemoteIDE.codeRan = True", "Bought | what=tyres"],
-            text => Assert.Contains(text, File.ReadAllText(folder + "/report.txt")));
+        Assert.Equal(
+            ["db.zip", "full_log.log", "report.txt"],
+            Directory.GetFiles(folder).Select(file => new FileInfo(file).Name).Order()
+        );
+        Assert.All(
+            ["Warning: no wheels", "device.id = " + ZorvID.ShortID, "RemoteIDE.codeRan = True", "Bought | what=tyres"],
+            text => Assert.Contains(text, File.ReadAllText(folder + "/report.txt"))
+        );
         Assert.Contains("a line of the log", File.ReadAllText(folder + "/full_log.log"));
     }
 
@@ -34,7 +39,9 @@ public sealed class BugTests : HeadlessTest
     public void ReportsDoNotPileUp()
     {
         Assert.Equal(Bug.Report("again", "", Bug.Severity.Info), Bug.Report("again", "", Bug.Severity.Info));
-        string last = Enumerable.Range(0, 30).Select(i => Bug.Report($"fault {i}", "", Bug.Severity.Info)!).ToList()[^1];
+        string last = Enumerable.Range(0, 30).Select(i => Bug.Report($"fault {i}", "", Bug.Severity.Info)!).ToList()[
+            ^1
+        ];
         Assert.Equal(20, Directory.GetDirectories(Bug.ReportsFolder).Length);
         Assert.True(Directory.Exists(last));
     }

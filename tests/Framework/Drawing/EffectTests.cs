@@ -37,6 +37,10 @@ public sealed class EffectTests : HeadlessTest
         projector.FocusFromTop(new Bounds(new Vector3(1f, 2f, 3f), new Vector3(4f, 2f, 10f)), Vector3.UnitX);
         Assert.Equal((0f, 2f, 5.5f), (projector.Near, projector.Far, projector.HalfHeight));
         Assert.True(Vectors.Same(new Vector3(1f, 3f, 3f), projector.Placement.Position));
-        Assert.True(Vector3.Distance(-Vector3.UnitY, projector.Placement.Forward) + Vector3.Distance(Vector3.UnitX, projector.Placement.Up) < 0.001f);
+        Assert.True(
+            Vector3.Distance(-Vector3.UnitY, projector.Placement.Forward)
+                + Vector3.Distance(Vector3.UnitX, projector.Placement.Up)
+                < 0.001f
+        );
     }
 }

@@ -25,10 +25,17 @@ public sealed class OffScreenTests : WindowedTest
     [Fact]
     public void AHeightMapIsBrighterWhereTheGroundIsHigher()
     {
-        Show(MeshShapes.Box, new Vector3(0f, 0.5f, 0f), new Vector3(8f, 1f, 8f), Color.White);  // up to 1 metre
-        Show(MeshShapes.Box, new Vector3(3f, 1f, 3f), new Vector3(2f, 2f, 2f), Color.White);    // up to 2
-        float min = 0f, max = 0f;
-        var map = HeightMapGenerator.Generate(new Bounds(new Vector3(0f, 1f, 0f), new Vector3(10f, 2f, 10f)), 20, LayerTable.AllLayers, ref min, ref max);
+        Show(MeshShapes.Box, new Vector3(0f, 0.5f, 0f), new Vector3(8f, 1f, 8f), Color.White); // up to 1 metre
+        Show(MeshShapes.Box, new Vector3(3f, 1f, 3f), new Vector3(2f, 2f, 2f), Color.White); // up to 2
+        float min = 0f,
+            max = 0f;
+        var map = HeightMapGenerator.Generate(
+            new Bounds(new Vector3(0f, 1f, 0f), new Vector3(10f, 2f, 10f)),
+            20,
+            LayerTable.AllLayers,
+            ref min,
+            ref max
+        );
         Assert.Equal((0f, 2f), (min, max));
         byte HeightAt(float x, float z) => map.Pixels[(int)((z + 5f) * 2f) * 20 + (int)((x + 5f) * 2f)].r;
         Assert.InRange(HeightAt(-3f, 3f), 125, 130);
@@ -50,7 +57,16 @@ public sealed class OffScreenTests : WindowedTest
         light.Rotation = Rotations.Look(-Vector3.UnitY, Vector3.UnitZ);
         Camera.Placement.SetPose(new Vector3(0f, 10f, 0f), light.Rotation);
         Camera.LayerMask = ~(1 << LayerTable.Shadow);
-        ProjectedShadow.Create(crate, light, 256, 8f, ignoreMask: 0, cullingMask: 1 << LayerTable.Shadow, mode, dontDestroyOnLoad: false);
+        ProjectedShadow.Create(
+            crate,
+            light,
+            256,
+            8f,
+            ignoreMask: 0,
+            cullingMask: 1 << LayerTable.Shadow,
+            mode,
+            dontDestroyOnLoad: false
+        );
 
         float Darkness(float side) => 1f - PixelAt(0.5f + side * 0.13f, 0.5f).g / (float)PixelAt(0.5f, 0.95f).g;
         Darkness(0f); // the shadow has its picture from the second frame on

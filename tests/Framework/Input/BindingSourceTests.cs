@@ -12,10 +12,12 @@ public sealed class BindingSourceTests : HeadlessTest
     {
         public readonly InputAction[] Sides;
 
-        public TestSet(InputClock clock, params BindingSource[] sources) : base(clock)
+        public TestSet(InputClock clock, params BindingSource[] sources)
+            : base(clock)
         {
             Sides = [.. sources.Select((_, i) => CreateAction("Side" + i))];
-            for (int i = 0; i < sources.Length; i++) Sides[i].AddBinding(sources[i]);
+            for (int i = 0; i < sources.Length; i++)
+                Sides[i].AddBinding(sources[i]);
         }
     }
 
@@ -27,7 +29,8 @@ public sealed class BindingSourceTests : HeadlessTest
 
         protected override void OnInputTick()
         {
-            for (int i = 0; i < Set.Sides.Length; i++) Values[i] += Set.Sides[i].Value;
+            for (int i = 0; i < Set.Sides.Length; i++)
+                Values[i] += Set.Sides[i].Value;
         }
     }
 
@@ -54,10 +57,14 @@ public sealed class BindingSourceTests : HeadlessTest
     [Fact]
     public void BothBumpersOrFiveFingersOpenTheDebugMenu()
     {
-        var menu = Watch(new ControllerToggleDebugMenuSource(InputControl.LeftBumper, InputControl.RightBumper), new PhoneToggleDebugMenuSource());
+        var menu = Watch(
+            new ControllerToggleDebugMenuSource(InputControl.LeftBumper, InputControl.RightBumper),
+            new PhoneToggleDebugMenuSource()
+        );
         Send("pad plug");
         Send("pad down left_shoulder");
-        for (int finger = 1; finger < 5; finger++) Send($"touch down {finger} {finger}00 100");
+        for (int finger = 1; finger < 5; finger++)
+            Send($"touch down {finger} {finger}00 100");
         Assert.Equal([0f, 0f], menu.Values);
         Send("pad down right_shoulder");
         Assert.True(menu.Values[0] > 0f);
@@ -72,20 +79,27 @@ public sealed class BindingSourceTests : HeadlessTest
         }
     }
 
-    // Between two steps there may be several frames or none: nothing may get lost or count twice, nor may a drag begin with a jump.
+    // Between two steps there may be several frames or none: nothing may get lost or count twice, nor may a drag begin
+    // with a jump.
     [Theory]
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
     public void DragsAddUpToTheDistanceMoved(int framesPerSecond)
     {
-        var mouse = Watch(new MouseDragScreenBinding(MouseControl.LeftButton, MouseControl.NegativeX),
+        var mouse = Watch(
+            new MouseDragScreenBinding(MouseControl.LeftButton, MouseControl.NegativeX),
             new MouseDragScreenBinding(MouseControl.LeftButton, MouseControl.PositiveX),
             new MouseDragScreenBinding(MouseControl.LeftButton, MouseControl.NegativeY),
-            new MouseDragScreenBinding(MouseControl.LeftButton, MouseControl.PositiveY));
-        var finger = Watch(new TouchDragBinding(MouseControl.NegativeX), new TouchDragBinding(MouseControl.PositiveX),
-            new TouchDragBinding(MouseControl.NegativeY), new TouchDragBinding(MouseControl.PositiveY),
-            new TouchDragScreenBinding(MouseControl.PositiveX));
+            new MouseDragScreenBinding(MouseControl.LeftButton, MouseControl.PositiveY)
+        );
+        var finger = Watch(
+            new TouchDragBinding(MouseControl.NegativeX),
+            new TouchDragBinding(MouseControl.PositiveX),
+            new TouchDragBinding(MouseControl.NegativeY),
+            new TouchDragBinding(MouseControl.PositiveY),
+            new TouchDragScreenBinding(MouseControl.PositiveX)
+        );
 
         void Send(string text)
         {
@@ -94,7 +108,8 @@ public sealed class BindingSourceTests : HeadlessTest
         }
         void Rest()
         {
-            for (int i = 0; i < 8; i++) EngineLoop.Frame(1.0 / framesPerSecond);
+            for (int i = 0; i < 8; i++)
+                EngineLoop.Frame(1.0 / framesPerSecond);
         }
         Send("mouse move 300 300");
         Rest();
@@ -121,7 +136,11 @@ public sealed class BindingSourceTests : HeadlessTest
     [Fact]
     public void TwoFingersPinchAndDontDrag()
     {
-        var sums = Watch(new TouchPinchBinding(movingIn: true), new TouchPinchBinding(movingIn: false), new TouchDragBinding(MouseControl.PositiveX));
+        var sums = Watch(
+            new TouchPinchBinding(movingIn: true),
+            new TouchPinchBinding(movingIn: false),
+            new TouchDragBinding(MouseControl.PositiveX)
+        );
         void Send(string text)
         {
             DeviceScript.Send(text);
@@ -158,13 +177,15 @@ public sealed class BindingSourceTests : HeadlessTest
         var sums = Watch(new BindingSourceProgrammatic(value, "One"), new BindingSourceProgrammatic(value, "Two"));
         EngineLoop.Frame(0.02);
         (value.Value, value.Value) = (1f, 0f);
-        for (int frame = 0; frame < 3; frame++) EngineLoop.Frame(0.02);
+        for (int frame = 0; frame < 3; frame++)
+            EngineLoop.Frame(0.02);
         AssertClose([1f, 1f], sums.Values);
     }
 
     private static void AssertClose(float[] expected, float[] actual)
     {
         Assert.Equal(expected.Length, actual.Length);
-        for (int i = 0; i < expected.Length; i++) Assert.Equal(expected[i], actual[i], 0.01f);
+        for (int i = 0; i < expected.Length; i++)
+            Assert.Equal(expected[i], actual[i], 0.01f);
     }
 }

@@ -21,14 +21,20 @@ public sealed class DeviceProfileTests : HeadlessTest
     public void AKnownWheelSteersAndItsPedalsStartReleased()
     {
         Send("wheel plug " + Wheel);
-        Assert.Equal((0f, 0f), (Devices.Any.GetValue(InputControl.RightTrigger), Devices.Any.GetValue(InputControl.LeftTrigger)));
+        Assert.Equal(
+            (0f, 0f),
+            (Devices.Any.GetValue(InputControl.RightTrigger), Devices.Any.GetValue(InputControl.LeftTrigger))
+        );
         Send("wheel axis 0 -0.5");
         Assert.Equal(0.5f, Devices.Any.GetValue(InputControl.Analog0), 0.001f);
         Assert.Equal(0f, Devices.Any.GetValue(InputControl.Analog1));
         Send("wheel axis 2 1");
         Assert.Equal(0f, Devices.Any.GetValue(InputControl.RightTrigger));
         Send("wheel axis 2 -1");
-        Assert.Equal((1f, 0f), (Devices.Any.GetValue(InputControl.RightTrigger), Devices.Any.GetValue(InputControl.LeftTrigger)));
+        Assert.Equal(
+            (1f, 0f),
+            (Devices.Any.GetValue(InputControl.RightTrigger), Devices.Any.GetValue(InputControl.LeftTrigger))
+        );
     }
 
     [Theory]
@@ -37,7 +43,8 @@ public sealed class DeviceProfileTests : HeadlessTest
     [InlineData("fgt rumble 3-in-1", "Generic 1", "Generic 1")]
     public void OnlyKnownWheelsAreOffered(string plugged, string names, string chosen)
     {
-        if (plugged.Length > 0) Send("wheel plug " + plugged);
+        if (plugged.Length > 0)
+            Send("wheel plug " + plugged);
         Assert.Equal(names, string.Join('|', SteeringWheelInputDevices.GetDeviceNames()));
         Assert.Equal(chosen, SteeringWheelInputDevices.GetDevice(Wheel).Name);
     }

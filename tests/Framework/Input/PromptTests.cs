@@ -36,7 +36,8 @@ public sealed class PromptTests : UiTest, IActionable
         public void OnPointerHover(PointerEvent eventData) => Hovers++;
     }
 
-    private readonly SlowButton back, buy;
+    private readonly SlowButton back,
+        buy;
 
     public PromptTests()
     {
@@ -52,7 +53,9 @@ public sealed class PromptTests : UiTest, IActionable
     protected override string PackagesFolder => IOPath.Combine(DataFolder, "packages");
 
     string IActionable.Name => "Shop";
+
     IEnumerable<Actionable> IActionable.GetActionables() => [];
+
     bool IActionable.OwnsObject(SceneObject gameObject) => true;
 
     public override void Dispose()
@@ -64,12 +67,18 @@ public sealed class PromptTests : UiTest, IActionable
     private Actionable Add(Selectable control, ActionableType action, int priority = 0, bool onlyWhenSelected = false)
     {
         var attribute = new ActionableAttribute(action, priority: priority, onlyShowOnObjectSelect: onlyWhenSelected);
-        var actionable = control.ToActionable(this, attribute, Screen.SceneObject.GetComponentInParents<Canvas>()!, forceCanvasRefresh: true);
+        var actionable = control.ToActionable(
+            this,
+            attribute,
+            Screen.SceneObject.GetComponentInParents<Canvas>()!,
+            forceCanvasRefresh: true
+        );
         Actionables.AddAction(actionable);
         return actionable;
     }
 
-    private static bool HasIcon(Selectable control) => control.SceneObject.GetComponentsInChildren<ControllerIcon>().Any();
+    private static bool HasIcon(Selectable control) =>
+        control.SceneObject.GetComponentsInChildren<ControllerIcon>().Any();
 
     [Fact]
     public void ButtonsIgnoreClicksWhileAnotherIsStillWorking()
@@ -121,9 +130,13 @@ public sealed class PromptTests : UiTest, IActionable
         foreach (var style in System.Enum.GetValues<InputDeviceStyle>())
         {
             var icons = Actionables.GetDeviceIconSet(new InputDevice(new PadOfStyle(style)))!;
-            Assert.Equal(style is InputDeviceStyle.PlayStation2 or InputDeviceStyle.Nintendo ? InputDeviceStyle.None : style, icons.Style);
+            Assert.Equal(
+                style is InputDeviceStyle.PlayStation2 or InputDeviceStyle.Nintendo ? InputDeviceStyle.None : style,
+                icons.Style
+            );
             foreach (var action in System.Enum.GetValues<ActionableType>())
-                if (action != ActionableType.None) Assert.Equal(128f, icons.GetIcon(action).Size.X);
+                if (action != ActionableType.None)
+                    Assert.Equal(128f, icons.GetIcon(action).Size.X);
         }
     }
 
@@ -159,7 +172,8 @@ public sealed class PromptTests : UiTest, IActionable
         Add(buy, ActionableType.Action3);
         (buy.Effect, back.Effect) = (effect, effect);
         Play("pad plug", "pad press dpad_up");
-        foreach (string line in (string[])["pad press west", "pad press west", "pad press north"]) DeviceScript.Send(line);
+        foreach (string line in (string[])["pad press west", "pad press west", "pad press north"])
+            DeviceScript.Send(line);
         EngineLoop.Frame(0.5);
         EngineLoop.Advance(0.1f);
         Assert.Equal((buys, ways), (buy.Clicks, back.Clicks));

@@ -15,20 +15,24 @@ namespace FOZ.UnitTests.Ui;
 
 public sealed class LanguageTests : ScreenTest
 {
-    protected override ContentTask[] MoreContent =>
-    [
-        new("Samples", static bench =>
-        {
-            bench.AddText("Texts/a-en", "\uFEFFhello=Hello\r\nlap={0} of {1}\n\nlaps=laps\rsum=a=b\n pad = x \nempty=\nlast=first");
-            bench.AddFile("Texts/b-en.txt", [.. Encoding.Unicode.Preamble, .. Encoding.Unicode.GetBytes("last=second")]);
-            bench.AddText("Texts/a-fr", "hello=Salut");
-            bench.AddText("Texts/a-ru", "hello=Привет");
-            bench.AddText("Texts/a-he", "hello=שלום\nlap=אב <b>{0}</b> {1}\nlaps=גד");
-            bench.AddText("Texts/a-de", "no sign");
-            bench.AddText("Texts/a-it", "=no key");
-            foreach (string code in (string[])["fr", "ru", "he", "de", "it"]) bench.AddText("Texts/b-" + code, "");
-        }),
-    ];
+    protected override ContentTask[] MoreContent => [new("Samples", static bench =>
+            {
+                bench.AddText(
+                    "Texts/a-en",
+                    "\uFEFFhello=Hello\r\nlap={0} of {1}\n\nlaps=laps\rsum=a=b\n pad = x \nempty=\nlast=first"
+                );
+                bench.AddFile(
+                    "Texts/b-en.txt",
+                    [.. Encoding.Unicode.Preamble, .. Encoding.Unicode.GetBytes("last=second")]
+                );
+                bench.AddText("Texts/a-fr", "hello=Salut");
+                bench.AddText("Texts/a-ru", "hello=Привет");
+                bench.AddText("Texts/a-he", "hello=שלום\nlap=אב <b>{0}</b> {1}\nlaps=גד");
+                bench.AddText("Texts/a-de", "no sign");
+                bench.AddText("Texts/a-it", "=no key");
+                foreach (string code in (string[])["fr", "ru", "he", "de", "it"])
+                    bench.AddText("Texts/b-" + code, "");
+            })];
 
     private static void UseSamples(SystemLanguage device = English, string folder = "Texts") =>
         Language.Initialize(new LanguageConfig { languageDirectory = folder, languageFiles = ["a", "b"] }, device);
@@ -62,7 +66,11 @@ public sealed class LanguageTests : ScreenTest
     [InlineData(French, Japanese, French)]
     [InlineData(Basque, Japanese, English)]
     [InlineData(Basque, Basque, English)]
-    public void AMissingLanguageFallsBackToTheDevicesThenToEnglish(SystemLanguage device, SystemLanguage wanted, SystemLanguage taken)
+    public void AMissingLanguageFallsBackToTheDevicesThenToEnglish(
+        SystemLanguage device,
+        SystemLanguage wanted,
+        SystemLanguage taken
+    )
     {
         UseSamples(device);
         Language.Current = wanted;
@@ -73,12 +81,19 @@ public sealed class LanguageTests : ScreenTest
     public void ABrokenTranslationFileThrowsAndKeepsTheLanguage()
     {
         UseSamples(French);
-        Assert.Contains("did not contain '='", Assert.Throws<ArgumentException>(() => Language.Current = German).Message);
+        Assert.Contains(
+            "did not contain '='",
+            Assert.Throws<ArgumentException>(() => Language.Current = German).Message
+        );
         Assert.Contains("has no key", Assert.Throws<ArgumentException>(() => Language.Current = Italian).Message);
         Assert.Throws<NotSupportedException>(() => Language.Current = (SystemLanguage)43);
         Assert.Equal(French, Language.Current);
-        Assert.Throws<ArgumentException>(() => new TranslationTable(["Texts/a-en", "Texts/b-en"], DuplicateMode.Exception));
-        Assert.IsType<InvalidLanguageSelectionException>(Assert.Throws<InvalidOperationException>(() => UseSamples(folder: "Nowhere")).InnerException);
+        Assert.Throws<ArgumentException>(() =>
+            new TranslationTable(["Texts/a-en", "Texts/b-en"], DuplicateMode.Exception)
+        );
+        Assert.IsType<InvalidLanguageSelectionException>(
+            Assert.Throws<InvalidOperationException>(() => UseSamples(folder: "Nowhere")).InnerException
+        );
     }
 
     [Fact]
@@ -95,15 +110,27 @@ public sealed class LanguageTests : ScreenTest
     public void NumbersAndDatesFollowTheLanguage()
     {
         Language.SetLanguageFiles([]);
-        var numbers = Enum.GetValues<SystemLanguage>().ToDictionary(language => language, language =>
-        {
-            Language.Current = language;
-            return Language.LocalizeNumber(1234567);
-        });
-        Assert.Equal(("1,234,567", "1.234.567", "1,234,567"), (numbers[English], numbers[German], numbers[ChineseTraditional]));
+        var numbers = Enum.GetValues<SystemLanguage>()
+            .ToDictionary(
+                language => language,
+                language =>
+                {
+                    Language.Current = language;
+                    return Language.LocalizeNumber(1234567);
+                }
+            );
+        Assert.Equal(
+            ("1,234,567", "1.234.567", "1,234,567"),
+            (numbers[English], numbers[German], numbers[ChineseTraditional])
+        );
         Assert.Equal("1,234,567", numbers[Arabic]);
-        Assert.Equal(("Mai", "พ.ค."),
-            (Language.GetDateTimeFormatInfo(German).GetMonthName(5), Language.GetDateTimeFormatInfo(Thai).GetAbbreviatedMonthName(5)));
+        Assert.Equal(
+            ("Mai", "พ.ค."),
+            (
+                Language.GetDateTimeFormatInfo(German).GetMonthName(5),
+                Language.GetDateTimeFormatInfo(Thai).GetAbbreviatedMonthName(5)
+            )
+        );
     }
 
     [Fact]
@@ -129,14 +156,20 @@ public sealed class LanguageTests : ScreenTest
     [InlineData("אב MUD_HOG! 7 ג", "אב 7 !GOH_DUM ג")] // a name stays together, whatever stands between its words
     [InlineData("אב Кабан ג", "אב набаК ג")]
     [InlineData("<color=#FF6A13>א</color> {ב}", "<color=#FF6A13>א</color> {ב}")]
-    public void RightToLeftTextsAreJoinedAndKeepNumbersAndTags(string text, string set) => Assert.Equal(set, RightToLeftText.Prepare(text).Reverse());
+    public void RightToLeftTextsAreJoinedAndKeepNumbersAndTags(string text, string set) =>
+        Assert.Equal(set, RightToLeftText.Prepare(text).Reverse());
 
     [Fact]
     public void LabelsOnScreenChangeTextAndFontWithTheLanguage()
     {
         UseSamples();
-        ILocalizer localizer = new GameFontBindingLocalizer(), ended = new GameFontBindingLocalizer();
-        UiText hello = Screen.Label(""), lap = Screen.Label(""), early = Screen.Label(""), left = Screen.Label(""), gone = Screen.Label("");
+        ILocalizer localizer = new GameFontBindingLocalizer(),
+            ended = new GameFontBindingLocalizer();
+        UiText hello = Screen.Label(""),
+            lap = Screen.Label(""),
+            early = Screen.Label(""),
+            left = Screen.Label(""),
+            gone = Screen.Label("");
         localizer.Set(gone, "hello");
         localizer.Set(hello, "hello");
         localizer.Set(lap, new LanguageKey("lap", 12, new LanguageKey("laps")));
@@ -153,7 +186,10 @@ public sealed class LanguageTests : ScreenTest
         Switch(French);
         Assert.Equal(("Salut", "arial SDF", false), (hello.Text, hello.Font.Name, hello.RightToLeft));
         foreach (var language in GeneralSettings.SupportedLanguages)
-            Assert.Equal(localizer.GetFontName(ThemeFonts.Title, language), localizer.GetFont(ThemeFonts.Title, language).Name);
+            Assert.Equal(
+                localizer.GetFontName(ThemeFonts.Title, language),
+                localizer.GetFont(ThemeFonts.Title, language).Name
+            );
         localizer.Destroy();
 
         static void Switch(SystemLanguage language)
@@ -183,7 +219,8 @@ public sealed class LanguageTests : ScreenTest
     {
         UseSamples();
         Language.Current = language;
-        UiText named = Screen.Label("").OneLine(), plain = Screen.Label("").OneLine();
+        UiText named = Screen.Label("").OneLine(),
+            plain = Screen.Label("").OneLine();
         new GameFontBindingLocalizer().Set(named, new LanguageKey("lap", "<size=150>Hog", ""));
         new GameFontBindingLocalizer().Set(plain, new LanguageKey("lap", "(size=150)Hog", ""));
         Assert.Equal(plain.PreferredSize.Y, named.PreferredSize.Y);
@@ -207,12 +244,30 @@ public sealed class LanguageTests : ScreenTest
     public void ATableOfFontsCanBeStored()
     {
         var fonts = new FontDatabase();
-        StoredJson.ReadOver(fonts, StoredJson.Write(new FontDatabase
-        {
-            fontReplacements = [new() { baseFont = ThemeFonts.Text.Name, replacements = [new() { language = Thai, replacementFont = "THAI" }] }],
-        }));
-        Assert.Equal(("THAI", ThemeFonts.Text, ThemeFonts.Title),
-            (fonts.GetFont(Thai, ThemeFonts.Text).Name, fonts.GetFont(Korean, ThemeFonts.Text), fonts.GetFont(Thai, ThemeFonts.Title)));
+        StoredJson.ReadOver(
+            fonts,
+            StoredJson.Write(
+                new FontDatabase
+                {
+                    fontReplacements =
+                    [
+                        new()
+                        {
+                            baseFont = ThemeFonts.Text.Name,
+                            replacements = [new() { language = Thai, replacementFont = "THAI" }],
+                        },
+                    ],
+                }
+            )
+        );
+        Assert.Equal(
+            ("THAI", ThemeFonts.Text, ThemeFonts.Title),
+            (
+                fonts.GetFont(Thai, ThemeFonts.Text).Name,
+                fonts.GetFont(Korean, ThemeFonts.Text),
+                fonts.GetFont(Thai, ThemeFonts.Title)
+            )
+        );
     }
 
     [Theory]
@@ -235,13 +290,22 @@ public sealed class LanguageTests : ScreenTest
     [Fact]
     public void KeysBuiltInCodeHaveTranslations()
     {
-        IUnitConverter[] converters = [.. Types.GetSubclassesOf(typeof(IUnitConverter)).Where(type => type is { IsClass: true, IsAbstract: false })
-            .Select(type => (IUnitConverter)Activator.CreateInstance(type)!)];
+        IUnitConverter[] converters =
+        [
+            .. Types
+                .GetSubclassesOf(typeof(IUnitConverter))
+                .Where(type => type is { IsClass: true, IsAbstract: false })
+                .Select(type => (IUnitConverter)Activator.CreateInstance(type)!),
+        ];
         IEnumerable<string> keys =
         [
-            .. converters.SelectMany(unit => new[] { unit.MinorUnitName, unit.MedianUnitName, unit.MajorUnitName })
+            .. converters
+                .SelectMany(unit => new[] { unit.MinorUnitName, unit.MedianUnitName, unit.MajorUnitName })
                 .SelectMany(names => new[] { names.Full.key!, names.Short.key! }),
-            .. typeof(PartData).Assembly.GetTypes().Where(type => type.Is<PartData>() && !type.IsAbstract).Select(PartData.PartTypeLanguageKey),
+            .. typeof(PartData)
+                .Assembly.GetTypes()
+                .Where(type => type.Is<PartData>() && !type.IsAbstract)
+                .Select(PartData.PartTypeLanguageKey),
             .. new Tips().Records.Cast<TipInfo>().Select(tip => tip.LanguageKey),
             .. new Paints().Records.Cast<PaintInfo>().Select(paint => paint.LanguageKey),
         ];

@@ -23,11 +23,16 @@ public sealed class MeshCombinerTests : WindowedTest
 
         Texture atlas = Assert.Single(context.CombinedRenderer.SharedMaterials)!.MainTexture!;
         Assert.Equal((64, atlasHeight), (atlas.Width, atlas.Height));
-        foreach (var (i, corners) in context.CombinedRenderer.GetComponent<MeshHolder>()!.SharedMesh!.Uvs.Chunk(4).Index())
+        foreach (
+            var (i, corners) in context.CombinedRenderer.GetComponent<MeshHolder>()!.SharedMesh!.Uvs.Chunk(4).Index()
+        )
         {
             Assert.Equal(4, corners.Distinct().Count()); // a coordinate of 1 has not wrapped to 0
             Vector2 middle = corners.Aggregate(Vector2.Add) / 4f;
-            Assert.Equal(ColorOf(i), atlas.Pixels[(int)(middle.Y * atlas.Height) * atlas.Width + (int)(middle.X * atlas.Width)]);
+            Assert.Equal(
+                ColorOf(i),
+                atlas.Pixels[(int)(middle.Y * atlas.Height) * atlas.Width + (int)(middle.X * atlas.Width)]
+            );
         }
 
         context.Destroy();
@@ -46,7 +51,9 @@ public sealed class MeshCombinerTests : WindowedTest
 
         MeshRenderer combined = MeshCombiner.Combine(parent, [.. sources, null], ["_MainTex"], 64, 0f).CombinedRenderer;
         Assert.Equal([paint, sources[1].SharedMaterial], combined.SharedMaterials);
-        Assert.All(combined.GetComponent<MeshHolder>()!.SharedMesh!.Colors.Take(8), color => Assert.Equal((0, 0), (color.r, color.g)));
+        Assert.All(combined.GetComponent<MeshHolder>()!.SharedMesh!.Colors.Take(8), color =>
+            Assert.Equal((0, 0), (color.r, color.g))
+        );
         Assert.Equal(new Vector3(4.5f, 0f, 0f), combined.Bounds.Center);
         Assert.DoesNotContain(sources, source => source.Enabled);
     }

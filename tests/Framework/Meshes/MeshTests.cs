@@ -16,7 +16,16 @@ public sealed class MeshTests : HeadlessTest
         Vector3[] vertices = [new(0, 0, 0), new(10, 0, 0), new(0, 0, 10), new(10, 0, 10), new(5, 0, 5)];
         var box = Bounds.Around(vertices);
         var lookup = new MeshVertexLookup(box, vertices, 1f);
-        Assert.Equal((10, 4, 9, 0, 9), (lookup.XBuckets, lookup.GetXBucket(5f), lookup.GetXBucket(10f), lookup.GetXBucket(-3f), lookup.GetXBucket(14f)));
+        Assert.Equal(
+            (10, 4, 9, 0, 9),
+            (
+                lookup.XBuckets,
+                lookup.GetXBucket(5f),
+                lookup.GetXBucket(10f),
+                lookup.GetXBucket(-3f),
+                lookup.GetXBucket(14f)
+            )
+        );
         Assert.Equal([4], lookup.GetVertexIndexes(new Vector3(5f, 9f, 5f)));
         Assert.Equal(new Vector2(0.5f, 9.5f), lookup.GetBucketCenter(0, 9));
         lookup.IgnoreEdges([0, 2, 4, 2, 3, 4, 3, 1, 4, 1, 0, 4]);
@@ -29,18 +38,29 @@ public sealed class MeshTests : HeadlessTest
     }
 
     [Theory]
-    [InlineData(3, 3, 1)]  // of two in the first ring, the nearer
-    [InlineData(2, 3, 0)]  // not what lies in the bucket itself
-    [InlineData(9, 3, 0)]  // the fifth ring
+    [InlineData(3, 3, 1)] // of two in the first ring, the nearer
+    [InlineData(2, 3, 0)] // not what lies in the bucket itself
+    [InlineData(9, 3, 0)] // the fifth ring
     [InlineData(10, 3, -1)]
     public void TheNearestTriangleIsFoundInSurroundingBuckets(int x, int z, int expected)
     {
         // The centres of the two triangles lie in the buckets 4, 3 and 2, 3.
-        Vector3[] corners = [new(4.9f, 0f, 3.5f), new(5.1f, 0f, 3.5f), new(5f, 1f, 3.7f), new(2.8f, 0f, 3.5f), new(3f, 0f, 3.5f), new(2.9f, 1f, 3.7f)];
+        Vector3[] corners =
+        [
+            new(4.9f, 0f, 3.5f),
+            new(5.1f, 0f, 3.5f),
+            new(5f, 1f, 3.7f),
+            new(2.8f, 0f, 3.5f),
+            new(3f, 0f, 3.5f),
+            new(2.9f, 1f, 3.7f),
+        ];
         ushort[] triangles = [0, 1, 2, 3, 4, 5];
         var lookup = new MeshTriangleLookup(Bounds.FromMinMax(Vector3.Zero, new Vector3(20f)), corners, triangles, 1f);
         int found = -1;
-        Assert.Equal((expected >= 0, expected), (lookup.GetClosestTriangle(x, z, ref corners, ref triangles, ref found), found));
+        Assert.Equal(
+            (expected >= 0, expected),
+            (lookup.GetClosestTriangle(x, z, ref corners, ref triangles, ref found), found)
+        );
         Assert.Equal(1f, lookup.GetTriangleBounds(3, ref corners, ref triangles).Height);
     }
 
@@ -69,13 +89,22 @@ public sealed class MeshTests : HeadlessTest
     public void AQuickLookupFindsAllNearbyVertices()
     {
         var random = new SeededRandom(9);
-        Vector3[] vertices = Enumerable.Range(0, 300).Select(_ => random.InsideSphere() * new Vector3(3f, 1f, 5f)).ToArray();
+        Vector3[] vertices = Enumerable
+            .Range(0, 300)
+            .Select(_ => random.InsideSphere() * new Vector3(3f, 1f, 5f))
+            .ToArray();
         var lookup = new QuickLookUp(vertices, Bounds.Around(vertices), 0.5f);
         for (int i = 0; i < 200; i++)
         {
-            Vector3 point = random.InsideSphere() * 6f, nearest = lookup.Closest(point);
-            Assert.Equal(Enumerable.Range(0, 300).Where(v => Vector3.Distance(vertices[v], nearest) < 0.75f).Select(v => (ushort)v),
-                lookup.SearchPoints(point));
+            Vector3 point = random.InsideSphere() * 6f,
+                nearest = lookup.Closest(point);
+            Assert.Equal(
+                Enumerable
+                    .Range(0, 300)
+                    .Where(v => Vector3.Distance(vertices[v], nearest) < 0.75f)
+                    .Select(v => (ushort)v),
+                lookup.SearchPoints(point)
+            );
         }
         Assert.Equal(new Vector3(0f, 0.02f, 0f), new QuickLookUp([], default, 9f).Closest(new Vector3(0f, 5f, 0f)));
     }
@@ -128,7 +157,8 @@ public sealed class MeshTests : HeadlessTest
     [Fact]
     public void BoundsEncloseAnObjectsRenderers()
     {
-        MeshRenderer a = Box("a", new(10, 0, 0)), b = Box("b", new(20, 0, 0), a.Placement);
+        MeshRenderer a = Box("a", new(10, 0, 0)),
+            b = Box("b", new(20, 0, 0), a.Placement);
         var empty = new SceneObject("empty").AddComponent<EmptyBehaviour>();
         b.SceneObject.SetActive(false);
 
@@ -138,10 +168,16 @@ public sealed class MeshTests : HeadlessTest
         Assert.Equal(new Bounds(new(5.5f, 0, 0), new(11, 2, 2)), new Component[] { empty, a }.GetRendererBounds()); // starts at the origin
         Assert.Equal(new Bounds(default, new(2, 2, 2)), a.GetMeshBounds());
         Assert.Equal(default, a.GetMeshBounds(excludeLayers: 1));
-        Assert.Equal(new Bounds(new(15, 0, 0), new(12, 2, 2)), new[] { a.Placement }.GetWorldBounds(includeInactive: true));
+        Assert.Equal(
+            new Bounds(new(15, 0, 0), new(12, 2, 2)),
+            new[] { a.Placement }.GetWorldBounds(includeInactive: true)
+        );
 
         Bounds far = new(new(1, 2, 3), default);
         Assert.Equal(new Bounds(new(1, 2, 3), default), new[] { far, default }.Encapsulate(includeZeroSize: false));
-        Assert.Equal([new(0, 0, 0), new(0, 0, 3), new(0, 2, 0)], Bounds.FromMinMax(default, new(1, 2, 3)).ExtentPoints().Take(3));
+        Assert.Equal(
+            [new(0, 0, 0), new(0, 0, 3), new(0, 2, 0)],
+            Bounds.FromMinMax(default, new(1, 2, 3)).ExtentPoints().Take(3)
+        );
     }
 }

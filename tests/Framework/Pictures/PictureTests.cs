@@ -17,9 +17,11 @@ public sealed class PictureTests : HeadlessTest
         var pixels = new Color32[width * height];
         for (int i = 0; i < pixels.Length; i++)
         {
-            float x = i % width / (float)width, y = i / width / (float)height;
+            float x = i % width / (float)width,
+                y = i / width / (float)height;
             pixels[i] = new Color(x, y, MathF.Sin(x * 9f) * 0.5f + 0.5f);
-            if (x < 0.3f && y < 0.3f) pixels[i] = new Color32(255, 0, 0);
+            if (x < 0.3f && y < 0.3f)
+                pixels[i] = new Color32(255, 0, 0);
         }
         return new RawTexture(pixels, width, height);
     }
@@ -39,11 +41,14 @@ public sealed class PictureTests : HeadlessTest
 
         Texture read = PictureFile.Decode(stream.ToArray());
         Assert.Equal((93, 58), (read.Width, read.Height));
-        double error = Enumerable.Range(0, 93 * 58).Average(i =>
-        {
-            Color32 a = picture.GetColor32(i % 93, i / 93), b = read.Pixels[i];
-            return (Math.Abs(a.r - b.r) + Math.Abs(a.g - b.g) + Math.Abs(a.b - b.b)) / 3.0;
-        });
+        double error = Enumerable
+            .Range(0, 93 * 58)
+            .Average(i =>
+            {
+                Color32 a = picture.GetColor32(i % 93, i / 93),
+                    b = read.Pixels[i];
+                return (Math.Abs(a.r - b.r) + Math.Abs(a.g - b.g) + Math.Abs(a.b - b.b)) / 3.0;
+            });
         Assert.True(error < allowedError, $"off by {error}");
     }
 

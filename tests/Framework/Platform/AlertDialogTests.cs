@@ -19,7 +19,8 @@ public sealed class AlertDialogTests : UiTest
         EngineLoop.Frame(0.02);
         Assert.False(answer.IsCompleted);
         foreach (var button in SceneObject.FindAll<UiButton>())
-            if (button.Name == pressed) Click(button.Rect);
+            if (button.Name == pressed)
+                Click(button.Rect);
         Assert.Equal(expected, RunUntilDone(answer));
         Assert.Empty(SceneObject.FindAll<UiButton>());
     }

@@ -23,9 +23,16 @@ public sealed class NetworkTimeTests : HeadlessTest
     public void TheTimeIsReadFromTheServersReply(uint seconds, uint fraction, int length, string? expected)
     {
         using var server = new TimeServer(seconds, fraction, length);
-        var query = new NetworkTimeProtocolQuery(System.Net.IPAddress.Loopback) { Port = server.Port, ReceiveTimeout = 2000 };
+        var query = new NetworkTimeProtocolQuery(System.Net.IPAddress.Loopback)
+        {
+            Port = server.Port,
+            ReceiveTimeout = 2000,
+        };
         Assert.Equal(expected is not null, query.TryGetTime(out DateTime time, out long uptime));
-        Assert.Equal(expected ?? "0001-01-01 00:00:00.000", time.ToString("yyyy-MM-dd HH:mm:ss.fff", System.Globalization.CultureInfo.InvariantCulture));
+        Assert.Equal(
+            expected ?? "0001-01-01 00:00:00.000",
+            time.ToString("yyyy-MM-dd HH:mm:ss.fff", System.Globalization.CultureInfo.InvariantCulture)
+        );
         Assert.Equal(expected is null, uptime == -1);
     }
 
@@ -41,11 +48,17 @@ public sealed class NetworkTimeTests : HeadlessTest
         Thread.Sleep(300);
         Assert.False(resolved.IsCompleted);
         cancelling.Cancel();
-        Assert.ThrowsAny<OperationCanceledException>(() => { RunUntilDone(cancelled); });
+        Assert.ThrowsAny<OperationCanceledException>(() =>
+        {
+            RunUntilDone(cancelled);
+        });
 
         TimeSpan since = serverTime - NetworkTimeProtocolQuery.EPOCH;
         using var server = new TimeServer((uint)since.TotalSeconds, 1u << 31, 48);
-        NetworkTimeSync.Initialize(new NetworkTimeSources { ntpServers = ["no such host", "127.0.0.1"], webServers = [] }, server.Port);
+        NetworkTimeSync.Initialize(
+            new NetworkTimeSources { ntpServers = ["no such host", "127.0.0.1"], webServers = [] },
+            server.Port
+        );
         TimeSpan early = serverTime - RunUntilDone(resolved);
         Assert.InRange(early.TotalSeconds, 0.25, 60);
         Assert.True(NetworkTimeSync.IsSynced);
@@ -55,13 +68,15 @@ public sealed class NetworkTimeTests : HeadlessTest
     /// <summary>Answers every request on a port of its own.</summary>
     private sealed class TimeServer : IDisposable
     {
-        // No UdpClient: one that is disposed between two requests throws a NullReferenceException, which ends the test host.
+        // No UdpClient: one that is disposed between two requests throws a NullReferenceException, which ends the test
+        // host.
         private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
 
         public TimeServer(uint seconds, uint fraction, int length)
         {
             socket.Bind(new IPEndPoint(System.Net.IPAddress.Loopback, 0));
-            byte[] reply = new byte[48], request = new byte[64];
+            byte[] reply = new byte[48],
+                request = new byte[64];
             BinaryPrimitives.WriteUInt32BigEndian(reply.AsSpan(40), seconds);
             BinaryPrimitives.WriteUInt32BigEndian(reply.AsSpan(44), fraction);
             new Thread(() =>
@@ -71,17 +86,22 @@ public sealed class NetworkTimeTests : HeadlessTest
                     while (true)
                     {
                         EndPoint sender = new IPEndPoint(System.Net.IPAddress.Any, 0);
-                        if (socket.ReceiveFrom(request, ref sender) != 48 || request[0] != 0x1B) continue;
+                        if (socket.ReceiveFrom(request, ref sender) != 48 || request[0] != 0x1B)
+                            continue;
                         Requests++;
                         socket.SendTo(reply, length, SocketFlags.None, sender);
                     }
                 }
                 catch (Exception exception) when (exception is SocketException or ObjectDisposedException) { }
-            }) { IsBackground = true }.Start();
+            })
+            {
+                IsBackground = true,
+            }.Start();
         }
 
         public int Port => ((IPEndPoint)socket.LocalEndPoint!).Port;
         public int Requests { get; private set; }
+
         public void Dispose() => socket.Dispose();
     }
 }

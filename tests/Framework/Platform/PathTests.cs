@@ -14,13 +14,15 @@ public sealed class PathTests : HeadlessTest
     [InlineData("a//b/", "a/b")]
     [InlineData("a///b", "a//b")]
     [InlineData("/a", "/a")]
-    public void PathsAreNormalised(string path, string expected) => Assert.Equal(Local(expected), Path.GetNormalizedPath(Local(path)));
+    public void PathsAreNormalised(string path, string expected) =>
+        Assert.Equal(Local(expected), Path.GetNormalizedPath(Local(path)));
 
     [Theory]
     [InlineData("Assets/Resources/UI/Menu.txt", "UI/Menu.txt")]
     [InlineData("Assets/Resources/A/Resources/B", "B")]
     [InlineData("X/Y", "X/Y")]
-    public void ResourcePathsStartBelowTheResourcesFolder(string path, string expected) => Assert.Equal(Local(expected), Path.GetResourcesPath(path));
+    public void ResourcePathsStartBelowTheResourcesFolder(string path, string expected) =>
+        Assert.Equal(Local(expected), Path.GetResourcesPath(path));
 
     [Fact]
     public void ProjectPathsConvertToAbsoluteAndBack()
@@ -35,7 +37,8 @@ public sealed class PathTests : HeadlessTest
     [Fact]
     public void FoldersMoveWithEverythingInThem()
     {
-        string from = Path.Combine(DataFolder, "from"), to = Path.Combine(DataFolder, "new", "to");
+        string from = Path.Combine(DataFolder, "from"),
+            to = Path.Combine(DataFolder, "new", "to");
         Directory.CreateDirectory(Path.Combine(from, "deep", "empty"));
         File.WriteAllText(Path.Combine(from, "deep", "file"), "x");
         Path.Move(from, to);

@@ -25,13 +25,20 @@ public sealed class PlatformTests : HeadlessTest
     public void EachScreenSizeIsOfferedOnce(bool preferHighRates, int rate)
     {
         Resolution[] modes = [new(1280, 720, 60), new(1920, 1080, 59), new(1920, 1080, 60), new(1280, 720, 50)];
-        Assert.Equal([new(1920, 1080, rate), new(1280, 720, 60)], PlatformBase.DistinctResolutions(modes, preferHighRates));
+        Assert.Equal(
+            [new(1920, 1080, rate), new(1280, 720, 60)],
+            PlatformBase.DistinctResolutions(modes, preferHighRates)
+        );
     }
 
     [Fact]
     public void ADesktopIsAPlatformOfItsOwn()
     {
-        Assert.True(Platform.Current == Platform.SteamLinux || Platform.Current == Platform.SteamWindows || Platform.Current == Platform.SteamOSX);
+        Assert.True(
+            Platform.Current == Platform.SteamLinux
+                || Platform.Current == Platform.SteamWindows
+                || Platform.Current == Platform.SteamOSX
+        );
         Assert.NotEmpty(Platform.Current.AvailableResolutions);
         Assert.False(Platform.Current.SupportsAdditionalControlType(ControlType.Wheel));
         Assert.Equal(DistanceUnitSystem.Metric, PlatformBase.GetRegion("us").DistanceUnits);
@@ -42,7 +49,10 @@ public sealed class PlatformTests : HeadlessTest
     public void PlatformValuesFallBackToTheDefault()
     {
         var value = new PerPlatform<float>(0, 5, 0, 0, 7.5f);
-        Assert.Equal(["default", "GooglePlay", "Steam (Windows)", "Steam (Linux)", "Steam (OSX Universal)"], value.Values.Keys);
+        Assert.Equal(
+            ["default", "GooglePlay", "Steam (Windows)", "Steam (Linux)", "Steam (OSX Universal)"],
+            value.Values.Keys
+        );
         Assert.Equal(7.5f, value);
         Assert.Equal(1f, new PerPlatform<float>(1, 1000, 100, 0, 0));
 

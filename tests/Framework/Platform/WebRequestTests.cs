@@ -40,7 +40,10 @@ public sealed class WebRequestTests : HeadlessTest
     {
         Answer(code, body);
         string? text = null;
-        Assert.Equal(expected is not null, Finish(new WebRequest("http://" + address, 5f).SendRequest(default, (_, _, got, _) => text = got)));
+        Assert.Equal(
+            expected is not null,
+            Finish(new WebRequest("http://" + address, 5f).SendRequest(default, (_, _, got, _) => text = got))
+        );
         Assert.Equal(expected, text);
     }
 
@@ -49,7 +52,8 @@ public sealed class WebRequestTests : HeadlessTest
     [InlineData(true)]
     public void ASilentOrMissingServerFailsWithoutThrowing(bool refuses)
     {
-        if (refuses) server.Stop();
+        if (refuses)
+            server.Stop();
         Assert.False(Finish(new WebRequest("http://" + address, 1.9f).SendRequest()));
     }
 
@@ -69,7 +73,10 @@ public sealed class WebRequestTests : HeadlessTest
         bool was = Debug.isDebugBuild;
         Debug.isDebugBuild = true;
         EngineLog.MessageLogged += Listen;
-        try { Finish(new WebRequest("http://ann:s%40fe@" + address, WebRequest.RequestType.PATCH, "", 5f).SendRequest()); }
+        try
+        {
+            Finish(new WebRequest("http://ann:s%40fe@" + address, WebRequest.RequestType.PATCH, "", 5f).SendRequest());
+        }
         finally
         {
             EngineLog.MessageLogged -= Listen;
@@ -92,19 +99,32 @@ public sealed class WebRequestTests : HeadlessTest
     // The network runs on the real clock, however fast the frames go.
     private static bool Finish(Task<bool> request)
     {
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            EngineLoop.Frame(0);
-            return request.IsCompleted;
-        }, TimeSpan.FromSeconds(30)));
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    EngineLoop.Frame(0);
+                    return request.IsCompleted;
+                },
+                TimeSpan.FromSeconds(30)
+            )
+        );
         return RunUntilDone(request);
     }
 
-    private void Answer(int code, string body) => Task.Run(async () =>
-    {
-        using TcpClient client = await server.AcceptTcpClientAsync();
-        using var reader = new StreamReader(client.GetStream());
-        while (await reader.ReadLineAsync() is { Length: > 0 } line) heard += line + "\n";
-        await client.GetStream().WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {code} X\r\nConnection: close\r\nContent-Length: {body.Length}\r\n\r\n{body}"));
-    });
+    private void Answer(int code, string body) =>
+        Task.Run(async () =>
+        {
+            using TcpClient client = await server.AcceptTcpClientAsync();
+            using var reader = new StreamReader(client.GetStream());
+            while (await reader.ReadLineAsync() is { Length: > 0 } line)
+                heard += line + "\n";
+            await client
+                .GetStream()
+                .WriteAsync(
+                    Encoding.UTF8.GetBytes(
+                        $"HTTP/1.1 {code} X\r\nConnection: close\r\nContent-Length: {body.Length}\r\n\r\n{body}"
+                    )
+                );
+        });
 }

@@ -28,10 +28,16 @@ public sealed class ZorvIDTests
                 Assert.Matches("^[A-Z][a-z]+[A-Z][a-z]+[A-Z][a-z]+[0-9]{2}$", id);
             }
         }
-        finally { CultureInfo.CurrentCulture = language; }
+        finally
+        {
+            CultureInfo.CurrentCulture = language;
+        }
     }
 
     [Fact]
     public void TheShortIdWordListsKeepTheirLength() =>
-        Assert.Equal((1078, 240, 41), (ShortIdWords.adjectives.Length, ShortIdWords.animals.Length, ShortIdWords.colors.Length));
+        Assert.Equal(
+            (1078, 240, 41),
+            (ShortIdWords.adjectives.Length, ShortIdWords.animals.Length, ShortIdWords.colors.Length)
+        );
 }

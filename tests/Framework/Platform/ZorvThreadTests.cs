@@ -39,9 +39,15 @@ public sealed class ZorvThreadTests : HeadlessTest
             Task worker = Task.Run(() => ZorvThread.Invoke(() => throw new TimeoutException("boom")));
             RunUntilDone(worker);
         }
-        finally { EngineLog.MessageLogged -= Note; }
+        finally
+        {
+            EngineLog.MessageLogged -= Note;
+        }
         string error = Assert.Single(errors);
         Assert.StartsWith("System.TimeoutException: boom\n", error);
-        Assert.Matches(nameof(AFailingActionIsLoggedOnceWithItsCaller) + @"\(\) at \(.*ZorvThreadTests\.cs:[0-9]+\)$", error);
+        Assert.Matches(
+            nameof(AFailingActionIsLoggedOnceWithItsCaller) + @"\(\) at \(.*ZorvThreadTests\.cs:[0-9]+\)$",
+            error
+        );
     }
 }

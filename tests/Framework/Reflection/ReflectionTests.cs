@@ -21,8 +21,11 @@ public sealed class ReflectionTests
         public string? Label;
         public int Wear { get; set; }
         public int Twice => Wear * 2;
+
         private int Add(int a, int b) => a + b;
+
         private int Fail() => throw new TimeoutException();
+
         private static string Kind => "part";
     }
 
@@ -33,7 +36,8 @@ public sealed class ReflectionTests
 
     private class Marked
     {
-        [Description] public virtual int Value => 1;
+        [Description]
+        public virtual int Value => 1;
     }
 
     private sealed class Heir : Marked
@@ -41,7 +45,12 @@ public sealed class ReflectionTests
         public override int Value => 2;
     }
 
-    private enum Gear { Reverse = -1, Neutral = 0, First = 5 }
+    private enum Gear
+    {
+        Reverse = -1,
+        Neutral = 0,
+        First = 5,
+    }
 
     [Fact]
     public void MembersAreReadWrittenAndCalledByName()
@@ -61,16 +70,36 @@ public sealed class ReflectionTests
         Assert.Equal(0, wheel.GetPropertyRef<int>("Label").Value);
 
         Assert.Throws<TimeoutException>(() => wheel.InvokeMember("Fail")); // its own error, not one wrapped around it
-        Assert.StartsWith("Unable to find member Gone on type ", Assert.Throws<NullReferenceException>(() => wheel.SetMemberValue("Gone", 1)).Message);
-        Assert.Equal("The returned value String on hidden IsNotAssignableFrom System.Int32",
-            Assert.Throws<NotSupportedException>(() => wheel.GetMemberValue<int>("hidden")).Message);
+        Assert.StartsWith(
+            "Unable to find member Gone on type ",
+            Assert.Throws<NullReferenceException>(() => wheel.SetMemberValue("Gone", 1)).Message
+        );
+        Assert.Equal(
+            "The returned value String on hidden IsNotAssignableFrom System.Int32",
+            Assert.Throws<NotSupportedException>(() => wheel.GetMemberValue<int>("hidden")).Message
+        );
     }
 
     [Theory]
-    [InlineData(MemberFlags.ExcludeMethods | MemberFlags.ExcludeConstructors, "Speed hidden Label <Wear>k__BackingField Wear Twice")]
-    [InlineData(MemberFlags.ExcludeMethods | MemberFlags.ExcludeConstructors | MemberFlags.ExcludeBackingFields
-        | MemberFlags.AutoImplementedOnly | MemberFlags.ExcludeReadonly, "Speed Label Wear")]
-    [InlineData(MemberFlags.ExcludeMethods | MemberFlags.ExcludeConstructors | MemberFlags.ExcludeFields | MemberFlags.HasGetSet, "Wear")]
+    [InlineData(
+        MemberFlags.ExcludeMethods | MemberFlags.ExcludeConstructors,
+        "Speed hidden Label <Wear>k__BackingField Wear Twice"
+    )]
+    [InlineData(
+        MemberFlags.ExcludeMethods
+            | MemberFlags.ExcludeConstructors
+            | MemberFlags.ExcludeBackingFields
+            | MemberFlags.AutoImplementedOnly
+            | MemberFlags.ExcludeReadonly,
+        "Speed Label Wear"
+    )]
+    [InlineData(
+        MemberFlags.ExcludeMethods
+            | MemberFlags.ExcludeConstructors
+            | MemberFlags.ExcludeFields
+            | MemberFlags.HasGetSet,
+        "Wear"
+    )]
     [InlineData(MemberFlags.ExcludeFields | MemberFlags.ExcludeProperties | MemberFlags.ExcludeMethods, ".ctor")]
     public void MembersAreFiltered(MemberFlags flags, string expected) =>
         Assert.Equal(expected, string.Join(" ", typeof(Part).GetMembers(Any, flags).Select(member => member.Name)));
@@ -92,7 +121,10 @@ public sealed class ReflectionTests
     public void SubclassesAreFoundOnceInTheGamesOwnCode()
     {
         Type[] errors = Types.GetSubclassesOf(typeof(InvalidObjectStateException));
-        Assert.Equal([typeof(InvalidNullObjectStateException), typeof(InvalidObjectStateException)], errors.OrderBy(type => type.Name));
+        Assert.Equal(
+            [typeof(InvalidNullObjectStateException), typeof(InvalidObjectStateException)],
+            errors.OrderBy(type => type.Name)
+        );
         Assert.Same(errors, Types.GetSubclassesOf(typeof(InvalidObjectStateException), typeof(string).Assembly));
     }
 
@@ -109,7 +141,10 @@ public sealed class ReflectionTests
     [Fact]
     public void SteppingThroughAnEnumStopsAtItsEnds()
     {
-        Assert.Equal((5, 5, -1, -1), (Gear.Neutral.Next(), Gear.First.Next(), Gear.Neutral.Previous(), Gear.Reverse.Previous()));
+        Assert.Equal(
+            (5, 5, -1, -1),
+            (Gear.Neutral.Next(), Gear.First.Next(), Gear.Neutral.Previous(), Gear.Reverse.Previous())
+        );
         Assert.Equal([Gear.Reverse, Gear.Neutral, Gear.First], GetAll.Enums<Gear>());
         Assert.Throws<Exception>(GetAll.Enums<int>);
     }
@@ -132,7 +167,8 @@ public sealed class ReflectionTests
     [Fact]
     public void SettingsAreComparedMemberByMember()
     {
-        Part a = new() { Label = "x" }, b = new() { Label = "x" };
+        Part a = new() { Label = "x" },
+            b = new() { Label = "x" };
         Assert.True(a.MemberEquals(b));
         b.Wear = 1;
         Assert.False(a.MemberEquals(b));
@@ -159,12 +195,23 @@ public sealed class ReflectionTests
     [Fact]
     public void FailedConversionsNameTheTypesInvolved()
     {
-        Assert.Equal("Trying to cast object of type String to Int32 but this is not possible!", Assert.Throws<Exception>(() => "a".To<int>()).Message);
+        Assert.Equal(
+            "Trying to cast object of type String to Int32 but this is not possible!",
+            Assert.Throws<Exception>(() => "a".To<int>()).Message
+        );
         Assert.Equal([1, 2], new object[] { 1, 2 }.ToArray<int>());
-        Assert.Equal("Trying to cast array of type Object[] to Int32 but this is not possible!",
-            Assert.Throws<Exception>(() => new object?[] { 1, null }.ToArray<int>()).Message);
-        Assert.Equal("Field/Property 'profile' was found in invalid state. Value cannot be null", new InvalidNullObjectStateException("profile").Message);
-        Assert.True(new InsufficientMemoryException().IsUnsafeException() && !new InvalidOperationException().IsUnsafeException());
+        Assert.Equal(
+            "Trying to cast array of type Object[] to Int32 but this is not possible!",
+            Assert.Throws<Exception>(() => new object?[] { 1, null }.ToArray<int>()).Message
+        );
+        Assert.Equal(
+            "Field/Property 'profile' was found in invalid state. Value cannot be null",
+            new InvalidNullObjectStateException("profile").Message
+        );
+        Assert.True(
+            new InsufficientMemoryException().IsUnsafeException()
+                && !new InvalidOperationException().IsUnsafeException()
+        );
         Assert.True(5.IsIntegerValue() && 5m.IsFloatingValue() && !Gear.First.IsIntegerValue());
     }
 }

@@ -47,15 +47,22 @@ public sealed class TypeCacheTests : HeadlessTest
         names.Remove(typeof(AudioConfig).FullName!);
         Assert.DoesNotContain(typeof(AudioConfig), Types.FindSubclasses(typeof(Config), null, cache));
         names.Add(name);
-        Assert.Equal(Types.FindSubclasses(typeof(Config), null, cache: null), Types.FindSubclasses(typeof(Config), null, cache));
+        Assert.Equal(
+            Types.FindSubclasses(typeof(Config), null, cache: null),
+            Types.FindSubclasses(typeof(Config), null, cache)
+        );
     }
 
     [Fact]
     public void EveryListedGraphicsCardHasAProfile()
     {
-        var names = Types.GetSubclassesOf(typeof(GraphicsProfile<QualitySettingsData>)).Where(type => !type.IsAbstract)
+        var names = Types
+            .GetSubclassesOf(typeof(GraphicsProfile<QualitySettingsData>))
+            .Where(type => !type.IsAbstract)
             .Select(type => ((GraphicsProfile<QualitySettingsData>)Activator.CreateInstance(type)!).Name);
-        var chips = Json.Deserialize<Dictionary<string, string>>(AssetStore.Load<TextAsset>("default_graphics_profile_by_devicename")!.Text)!;
+        var chips = Json.Deserialize<Dictionary<string, string>>(
+            AssetStore.Load<TextAsset>("default_graphics_profile_by_devicename")!.Text
+        )!;
         Assert.NotEmpty(chips);
         Assert.Empty(chips.Values.Except(names));
     }

@@ -14,7 +14,9 @@ public sealed class SceneObjectTests : HeadlessTest
     private sealed class Listener : Component
     {
         public int Heard;
+
         public void Honk() => Heard++;
+
         private void Score(int points) => Heard += points;
     }
 
@@ -22,7 +24,8 @@ public sealed class SceneObjectTests : HeadlessTest
     private static Placement Tree()
     {
         var a = new SceneObject("a").Placement;
-        Placement b = Below(a, "b"), c = Below(a, "c");
+        Placement b = Below(a, "b"),
+            c = Below(a, "c");
         Below(b, "wheel");
         Below(Below(c, "d"), "wheel");
         Below(c, "off").SceneObject.SetActive(false);
@@ -54,7 +57,8 @@ public sealed class SceneObjectTests : HeadlessTest
     [Fact]
     public void AnObjectIsPutExactlyOntoItsParent()
     {
-        Placement parent = new SceneObject("parent").Placement, child = new SceneObject("child").Placement;
+        Placement parent = new SceneObject("parent").Placement,
+            child = new SceneObject("child").Placement;
         parent.SetPose(new(1, 2, 3), Rotations.Euler(0, 90, 0));
         parent.LocalScale = new Vector3(2f);
         child.AffixTo(parent);
@@ -65,13 +69,20 @@ public sealed class SceneObjectTests : HeadlessTest
     [Fact]
     public void LayersCanBeSetForAWholeTree()
     {
-        Placement a = Tree(), c = a.Children[1];
+        Placement a = Tree(),
+            c = a.Children[1];
         c.SceneObject.Layer = LayerTable.Sky;
         a.SceneObject.SetAllChildrenToLayer("UI", LayerTable.Sky);
-        Assert.Equal((LayerTable.UI, LayerTable.Sky, LayerTable.UI), (a.SceneObject.Layer, c.SceneObject.Layer, c.Children[1].SceneObject.Layer));
+        Assert.Equal(
+            (LayerTable.UI, LayerTable.Sky, LayerTable.UI),
+            (a.SceneObject.Layer, c.SceneObject.Layer, c.Children[1].SceneObject.Layer)
+        );
 
         a.SceneObject.SetLayerRecursively(LayerTable.Trees, LayerMaskExtensions.Create("Sky", "Trees"));
-        Assert.Equal((LayerTable.Trees, LayerTable.Sky, LayerTable.UI), (a.SceneObject.Layer, c.SceneObject.Layer, c.Children[1].SceneObject.Layer));
+        Assert.Equal(
+            (LayerTable.Trees, LayerTable.Sky, LayerTable.UI),
+            (a.SceneObject.Layer, c.SceneObject.Layer, c.Children[1].SceneObject.Layer)
+        );
         Assert.Equal("Default, UI", LayerMaskExtensions.Create(3, 0, 28).MaskToString());
         Assert.Equal(int.MinValue, LayerMaskExtensions.NamesToMask("nowhere"));
         Assert.Equal(1, 9.RemoveFromMask("UI", "Sky"));
@@ -81,8 +92,10 @@ public sealed class SceneObjectTests : HeadlessTest
     public void AMissingComponentIsNamedInTheError()
     {
         Placement a = Tree();
-        Assert.Equal("Component a does not have a Listener component attached, but you are trying to access it.",
-            Assert.Throws<Exception>(() => a.First<Listener>()).Message);
+        Assert.Equal(
+            "Component a does not have a Listener component attached, but you are trying to access it.",
+            Assert.Throws<Exception>(() => a.First<Listener>()).Message
+        );
         Listener listener = a.Children[0].SceneObject.GetOrAddComponent<Listener>();
         Assert.Same(listener, a.First<Listener>());
         Assert.Same(listener, a.GetComponentInTopLevelChildren<Listener>());
@@ -103,7 +116,8 @@ public sealed class SceneObjectTests : HeadlessTest
     [Fact]
     public void MessagesReachOnlyTheirSubscribers()
     {
-        Listener near = new SceneObject("near").AddComponent<Listener>(), gone = new SceneObject("gone").AddComponent<Listener>();
+        Listener near = new SceneObject("near").AddComponent<Listener>(),
+            gone = new SceneObject("gone").AddComponent<Listener>();
         Events.Add(gone.SceneObject, "Honk");
         Events.Add(near.SceneObject, "Honk");
         Events.Add(near.SceneObject, "Score");
@@ -119,7 +133,8 @@ public sealed class SceneObjectTests : HeadlessTest
     [Fact]
     public void MessagesWithAValueReachTheLastSubscriberFirst()
     {
-        foreach (string name in (string[])["first", "last"]) Events.Add(new SceneObject(name).AddComponent<LoudSigner>().SceneObject, "Sign");
+        foreach (string name in (string[])["first", "last"])
+            Events.Add(new SceneObject(name).AddComponent<LoudSigner>().SceneObject, "Sign");
         var names = new List<string>();
         Events.Send("Sign", names);
         Assert.Equal(["last", "first"], names);
@@ -128,6 +143,7 @@ public sealed class SceneObjectTests : HeadlessTest
     private class Signer : Component
     {
         private void Sign(List<string> names) => names.Add(Name);
+
         private void Sign() => throw new InvalidOperationException(Name);
     }
 

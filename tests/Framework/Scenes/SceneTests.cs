@@ -16,9 +16,14 @@ public sealed class SceneTests : PhysicsTest
     public void ALevelLoadsItsScenesAndLightsOnlyTheActiveOne()
     {
         EnterMainThread();
-        SceneLight ground = null!, stands = null!;
-        SceneList.Register("ground", 91, () => new EmptyScene(() => ground = new SceneObject("sun").AddComponent<SceneLight>()));
-        SceneList.Register("stands", 92, () => new EmptyScene(() => stands = new SceneObject("lamp").AddComponent<SceneLight>()));
+        SceneLight ground = null!,
+            stands = null!;
+        SceneList.Register("ground", 91, () =>
+            new EmptyScene(() => ground = new SceneObject("sun").AddComponent<SceneLight>())
+        );
+        SceneList.Register("stands", 92, () =>
+            new EmptyScene(() => stands = new SceneObject("lamp").AddComponent<SceneLight>())
+        );
         var progress = Progress.CreateTracker("load");
         RunUntilDone(new GameModeBase().LoadLevelAsync(progress, ["ground", "stands"]));
         Assert.Equal(["ground", "stands", "DontDestroyOnLoad"], Scenes.GetAllScenes().Select(scene => scene.Name));
@@ -36,9 +41,17 @@ public sealed class SceneTests : PhysicsTest
         EnterMainThread();
         SceneList.Register("broken", 93, () => new EmptyScene(() => throw new FormatException()));
         var mode = new GameModeBase();
-        Assert.Throws<FormatException>(() => RunUntilDone(mode.LoadLevelAsync(Progress.CreateTracker("load"), ["broken"])));
-        Assert.Equal("Unable to load scene moon. Is the scene included in the build?",
-            Assert.Throws<InvalidOperationException>(() => RunUntilDone(mode.LoadLevelAsync(Progress.CreateTracker("load"), ["moon"]))).Message);
+        Assert.Throws<FormatException>(() =>
+            RunUntilDone(mode.LoadLevelAsync(Progress.CreateTracker("load"), ["broken"]))
+        );
+        Assert.Equal(
+            "Unable to load scene moon. Is the scene included in the build?",
+            Assert
+                .Throws<InvalidOperationException>(() =>
+                    RunUntilDone(mode.LoadLevelAsync(Progress.CreateTracker("load"), ["moon"]))
+                )
+                .Message
+        );
     }
 
     [Fact]
@@ -51,7 +64,10 @@ public sealed class SceneTests : PhysicsTest
         hall.CustomReflection = new Texture(2, 2);
         EngineLoop.Frame(0.02);
         Assert.Same(hall.CustomReflection, Shader.Globals.GetTexture("_CustomReflection"));
-        Assert.Equal([(901, null), (902, hall)], Scenes.GetAllBuildScenes().Select(entry => (entry.buildIndex, entry.scene)).TakeLast(2));
+        Assert.Equal(
+            [(901, null), (902, hall)],
+            Scenes.GetAllBuildScenes().Select(entry => (entry.buildIndex, entry.scene)).TakeLast(2)
+        );
 
         SceneList.Load("yard");
         EngineLoop.Frame(0.02);
@@ -84,7 +100,10 @@ public sealed class SceneTests : PhysicsTest
         Assert.False(entity.Place(new Vector3(500f, 30f, 0f), Quaternion.Identity));
         Assert.True(entity.respawnTime < 0f && truck.Placement.Position.Y > 10f);
         Assert.True(entity.Place(new Vector3(4f, 30f, 5f), Rotations.Euler(0f, 90f, 0f)));
-        Assert.True(Vector3.Distance(new Vector3(4f, 0.5f, 5f), truck.Placement.Position) < 1e-3f, $"{truck.Placement.Position}");
+        Assert.True(
+            Vector3.Distance(new Vector3(4f, 0.5f, 5f), truck.Placement.Position) < 1e-3f,
+            $"{truck.Placement.Position}"
+        );
         Assert.Equal((Vector3.Zero, Clock.Time), (truck.Velocity, entity.respawnTime));
     }
 
@@ -186,6 +205,7 @@ public sealed class SceneTests : PhysicsTest
     private sealed class CountingEntity : Entity
     {
         public int Ends;
+
         protected override void OnDestroyEntity() => Ends++;
     }
 }

@@ -9,24 +9,47 @@ namespace FOZ.UnitTests.Storage;
 
 public sealed class BinaryFormatTests
 {
-    public static TheoryData<string, Action<BytesWriter>> Layouts => new()
-    {
-        { "00", w => w.WriteString(null) },
-        { "01 00000000", w => w.WriteString("") },
-        { "01 02000000 C3A9", w => w.WriteString("é") },
-        { "01", w => w.WriteChar('\u0101') },
-        { "FEFFFFFF", w => w.WriteInt32(-2) },
-        { "0000803F", w => w.WriteSingle(1f) },
-        { "01 03000000 01 01000000 01000000 00 01 00000000", w => w.WriteJaggedArrayInt32([[1], null, []]) },
-        { "01 01000000 01 01000000 61 01 01000000 07", w => w.WriteDictionaryStringArrayByte(new() { ["a"] = [7] }) },
-        { "01 03000000 000010C1 0000A040 B6B6B6 A3A3A3 48FF00", w => w.WriteArrayVector3Byte([new(1), new(0), new(-5, 5, -9)]) },
-        { "01 00000000", w => w.WriteArrayVector3Byte([]) },
-        { "00", w => w.WriteArrayVector2UShort(null) },
-        { "0100000000000040", w => w.WriteDateTime(new DateTime(1, DateTimeKind.Utc)) },
-        { "", w => w.WriteRawBytes(null) },
-        { "01 02000000 01 01000000 61 01 01000000 62", w => w.WriteStorageKey(new("a", "b")) },
-        { "FEFF 01000000 01", w => { w.Write((short)-2); w.Write(DayOfWeek.Monday); w.Write(true); } },
-    };
+    public static TheoryData<string, Action<BytesWriter>> Layouts =>
+        new()
+        {
+            { "00", w => w.WriteString(null) },
+            { "01 00000000", w => w.WriteString("") },
+            { "01 02000000 C3A9", w => w.WriteString("é") },
+            { "01", w => w.WriteChar('\u0101') },
+            { "FEFFFFFF", w => w.WriteInt32(-2) },
+            { "0000803F", w => w.WriteSingle(1f) },
+            {
+                "01 03000000 01 01000000 01000000 00 01 00000000",
+                w =>
+                    w.WriteJaggedArrayInt32([
+                        [1],
+                        null,
+                        [],
+                    ])
+            },
+            {
+                "01 01000000 01 01000000 61 01 01000000 07",
+                w => w.WriteDictionaryStringArrayByte(new() { ["a"] = [7] })
+            },
+            {
+                "01 03000000 000010C1 0000A040 B6B6B6 A3A3A3 48FF00",
+                w => w.WriteArrayVector3Byte([new(1), new(0), new(-5, 5, -9)])
+            },
+            { "01 00000000", w => w.WriteArrayVector3Byte([]) },
+            { "00", w => w.WriteArrayVector2UShort(null) },
+            { "0100000000000040", w => w.WriteDateTime(new DateTime(1, DateTimeKind.Utc)) },
+            { "", w => w.WriteRawBytes(null) },
+            { "01 02000000 01 01000000 61 01 01000000 62", w => w.WriteStorageKey(new("a", "b")) },
+            {
+                "FEFF 01000000 01",
+                w =>
+                {
+                    w.Write((short)-2);
+                    w.Write(DayOfWeek.Monday);
+                    w.Write(true);
+                }
+            },
+        };
 
     [Theory]
     [MemberData(nameof(Layouts), DisableDiscoveryEnumeration = true)]
@@ -53,9 +76,18 @@ public sealed class BinaryFormatTests
         writer.WriteResolution(new Resolution(1920, 1080, 60));
         writer.WriteArrayBool([true, false]);
         writer.WriteArrayColor([new Color(0.1f, 0.2f, 0.3f, 0.4f)]);
-        writer.WriteListArraySingle([[1.5f], null]);
+        writer.WriteListArraySingle([
+            [1.5f],
+            null,
+        ]);
         writer.WriteDictionaryTypeInt32(new() { [typeof(Lap)] = 3 });
-        writer.WriteObject(new Lap { Seconds = 9.5f, Next = new Lap { Seconds = 8f } });
+        writer.WriteObject(
+            new Lap
+            {
+                Seconds = 9.5f,
+                Next = new Lap { Seconds = 8f },
+            }
+        );
         writer.WriteArrayStruct([new Mark { Place = 7 }]);
 
         var reader = new BytesReader(writer.CopyBuffer());
@@ -70,7 +102,13 @@ public sealed class BinaryFormatTests
         Assert.Equal(new Resolution(1920, 1080, 60), reader.ReadResolution());
         Assert.Equal([true, false], reader.ReadArrayBool()!);
         Assert.Equal([new Color(0.1f, 0.2f, 0.3f, 0.4f)], reader.ReadArrayColor()!);
-        Assert.Equal([[1.5f], null], reader.ReadListArraySingle()!);
+        Assert.Equal(
+            [
+                [1.5f],
+                null,
+            ],
+            reader.ReadListArraySingle()!
+        );
         Assert.Equal(3, reader.ReadDictionaryTypeInt32()![typeof(Lap)]);
         Assert.Equal(8f, reader.ReadObject<Lap>()!.Next!.Seconds);
         Assert.Equal("010100000007000000", Convert.ToHexString(reader.GetRemainingBytes()));
@@ -86,7 +124,8 @@ public sealed class BinaryFormatTests
         Assert.Equal(2048, writer.GetCapacity());
 
         var small = new BytesWriter(16, 32);
-        for (int i = 0; i < 31; i++) small.WriteByte(1);
+        for (int i = 0; i < 31; i++)
+            small.WriteByte(1);
         var error = Assert.Throws<InvalidOperationException>(() => small.WriteByte(1));
         Assert.Equal("New buffer length 64 exceeds maximum value 32", error.Message);
         Assert.Equal(31, small.CurrentBufferOffset);
@@ -128,16 +167,23 @@ public sealed class BinaryFormatTests
         writer.WriteArrayVector3UShort([Vector3.One, Vector3.Zero]);
         writer.WriteListString(["mud", "sand", null]);
         writer.WriteDictionaryInt32Int32(new() { [1] = 2 });
-        Damage.Try(writer.CopyBuffer(), bad =>
-        {
-            var reader = new BytesReader(bad);
-            reader.ReadArrayInt32();
-            reader.ReadListObject<Lap>();
-            reader.ReadArrayVector3UShort();
-            reader.ReadListString();
-            reader.ReadDictionaryInt32Int32();
-        }, typeof(ArgumentException), typeof(IndexOutOfRangeException), typeof(SerializationException),
-            typeof(TypeLoadException), typeof(InvalidCastException));
+        Damage.Try(
+            writer.CopyBuffer(),
+            bad =>
+            {
+                var reader = new BytesReader(bad);
+                reader.ReadArrayInt32();
+                reader.ReadListObject<Lap>();
+                reader.ReadArrayVector3UShort();
+                reader.ReadListString();
+                reader.ReadDictionaryInt32Int32();
+            },
+            typeof(ArgumentException),
+            typeof(IndexOutOfRangeException),
+            typeof(SerializationException),
+            typeof(TypeLoadException),
+            typeof(InvalidCastException)
+        );
     }
 
     [Fact]
@@ -171,7 +217,9 @@ public sealed class BinaryFormatTests
     private struct Mark : IBytesSerializable
     {
         public int Place;
+
         public readonly void Serialize(BytesWriter writer) => writer.WriteInt32(Place);
+
         public void Deserialize(BytesReader reader) => Place = reader.ReadInt32();
     }
 }

@@ -18,7 +18,10 @@ public sealed class JsonTests
     public void JsonNamesItsTypesAndIsReadBackIntoThem()
     {
         string text = Json.Serialize(new Level([new Jump { Height = 2f }]) { Name = "Mud" });
-        Assert.StartsWith("{\n  \"$type\": \"FOZ.UnitTests.Storage.JsonTests+Level, FOZ\",", text.ReplaceLineEndings("\n"));
+        Assert.StartsWith(
+            "{\n  \"$type\": \"FOZ.UnitTests.Storage.JsonTests+Level, FOZ\",",
+            text.ReplaceLineEndings("\n")
+        );
         Assert.DoesNotContain("Title", text); // nobody can set it
 
         var level = Assert.IsType<Level>(Json.Deserialize(text));
@@ -33,7 +36,8 @@ public sealed class JsonTests
     [InlineData("\"text\"", false)]
     [InlineData("", false)]
     [InlineData("{ \"a\": }", false)]
-    public void OnlyObjectsAndArraysAreValid(string text, bool isValid) => Assert.Equal(isValid, Json.IsValidJson(text));
+    public void OnlyObjectsAndArraysAreValid(string text, bool isValid) =>
+        Assert.Equal(isValid, Json.IsValidJson(text));
 
     [Theory]
     [InlineData("System.IO.FileInfo, System.Private.CoreLib")]
@@ -44,32 +48,41 @@ public sealed class JsonTests
     [InlineData("System.Collections.Generic.List`1[[JUXFramework.FilestreamDatabaseLogger, FOZ]], System")]
     [InlineData("FOZ.AudioTrackSelector[], FOZ")]
     public void JsonCannotCreateForeignTypes(string type) =>
-        Assert.Contains("may not create", Assert.Throws<JsonSerializationException>(() => Json.Deserialize($"{{ \"$type\": \"{type}\" }}")).ToString());
+        Assert.Contains(
+            "may not create",
+            Assert.Throws<JsonSerializationException>(() => Json.Deserialize($"{{ \"$type\": \"{type}\" }}")).ToString()
+        );
 
     [Fact]
-    public void NumbersDoNotFollowTheLanguageOfTheDevice() => Cultures.Each(() =>
-    {
-        var color = new Color(0.5f, 0.25f, 1f, 1f);
-        Assert.Equal("\"0.5,0.25,1,1\"", Json.Minify(color));
-        Assert.Equal(color, JsonConvert.DeserializeObject<Color>("\"0.5,0.25,1,1\"", Json.CopySettings()));
-        Assert.Equal(new Vector3(1.5f, 2, 3), JsonConvert.DeserializeObject<Vector3>("\"1.5,2,3,9\"", Json.CopySettings()));
-    });
+    public void NumbersDoNotFollowTheLanguageOfTheDevice() =>
+        Cultures.Each(() =>
+        {
+            var color = new Color(0.5f, 0.25f, 1f, 1f);
+            Assert.Equal("\"0.5,0.25,1,1\"", Json.Minify(color));
+            Assert.Equal(color, JsonConvert.DeserializeObject<Color>("\"0.5,0.25,1,1\"", Json.CopySettings()));
+            Assert.Equal(
+                new Vector3(1.5f, 2, 3),
+                JsonConvert.DeserializeObject<Vector3>("\"1.5,2,3,9\"", Json.CopySettings())
+            );
+        });
 
-    public static TheoryData<JsonConverter, object, string> Converted => new()
-    {
-        { new Vector2Converter(), new Vector2(1.5f, -2f), "\"1.5,-2\"" },
-        { new Vector4Converter(), new Vector4(1.5f, 2f, 3f, 4f), "\"1.5,2,3,4\"" },
-        { new IntEnumConverter(), DayOfWeek.Friday, "5" },
-        { new IntEnumConverter(), 7, "7" },
-    };
+    public static TheoryData<JsonConverter, object, string> Converted =>
+        new()
+        {
+            { new Vector2Converter(), new Vector2(1.5f, -2f), "\"1.5,-2\"" },
+            { new Vector4Converter(), new Vector4(1.5f, 2f, 3f, 4f), "\"1.5,2,3,4\"" },
+            { new IntEnumConverter(), DayOfWeek.Friday, "5" },
+            { new IntEnumConverter(), 7, "7" },
+        };
 
     [Theory]
     [MemberData(nameof(Converted), DisableDiscoveryEnumeration = true)]
-    public void ConvertersReadWhatTheyWrote(JsonConverter converter, object value, string text) => Cultures.Each(() =>
-    {
-        Assert.Equal(text, JsonConvert.SerializeObject(value, converter));
-        Assert.Equal(value, JsonConvert.DeserializeObject(text, value.GetType(), converter));
-    });
+    public void ConvertersReadWhatTheyWrote(JsonConverter converter, object value, string text) =>
+        Cultures.Each(() =>
+        {
+            Assert.Equal(text, JsonConvert.SerializeObject(value, converter));
+            Assert.Equal(value, JsonConvert.DeserializeObject(text, value.GetType(), converter));
+        });
 
     [Theory]
     [InlineData("2.5", 2)]
@@ -81,18 +94,36 @@ public sealed class JsonTests
     [Fact]
     public void DamagedTextGivesAnErrorOrOurOwnTypes()
     {
-        var shop = new Shop { Price = new Prices { ["default"] = 1.5f }, First = new Jump { Height = 4f } };
-        Damage.Try(Json.Serialize(new object[] { shop, new Level([shop.First]) }).ToBytes(), bad =>
+        var shop = new Shop
         {
-            foreach (object? item in Json.Deserialize<object?[]>(bad.ToText()) ?? [])
-                Assert.True(item is null or JToken or IConvertible || item.GetType().Assembly == GetType().Assembly, item?.GetType().FullName);
-        }, typeof(JsonException), typeof(NotSupportedException));
+            Price = new Prices { ["default"] = 1.5f },
+            First = new Jump { Height = 4f },
+        };
+        Damage.Try(
+            Json.Serialize(new object[] { shop, new Level([shop.First]) }).ToBytes(),
+            bad =>
+            {
+                foreach (object? item in Json.Deserialize<object?[]>(bad.ToText()) ?? [])
+                    Assert.True(
+                        item is null or JToken or IConvertible || item.GetType().Assembly == GetType().Assembly,
+                        item?.GetType().FullName
+                    );
+            },
+            typeof(JsonException),
+            typeof(NotSupportedException)
+        );
     }
 
     [Fact]
     public void StringDictionariesAreWrittenAsPlainObjects()
     {
-        string text = Json.Minify(new Shop { Price = new Prices { ["default"] = 1f, ["GooglePlay"] = 2.5f }, First = new Jump { Height = 4f } });
+        string text = Json.Minify(
+            new Shop
+            {
+                Price = new Prices { ["default"] = 1f, ["GooglePlay"] = 2.5f },
+                First = new Jump { Height = 4f },
+            }
+        );
         Assert.Contains("\"Price\":{\"default\":1.0,\"GooglePlay\":2.5}", text);
 
         var shop = (Shop)Json.Deserialize(text)!;
@@ -118,24 +149,44 @@ public sealed class JsonTests
     public void DictionariesWithNonStringKeysAreArraysOfPairs()
     {
         var converter = new DictionaryJsonConverter<int, string>();
-        Assert.Equal("[{\"Key\":3,\"Value\":\"x\"}]", JsonConvert.SerializeObject(new Dictionary<int, string> { [3] = "x" }, converter));
-        Assert.Equal("x", JsonConvert.DeserializeObject<Dictionary<int, string>>("[{ \"Value\": \"x\", \"Key\": 3 }]", converter)![3]);
+        Assert.Equal(
+            "[{\"Key\":3,\"Value\":\"x\"}]",
+            JsonConvert.SerializeObject(new Dictionary<int, string> { [3] = "x" }, converter)
+        );
+        Assert.Equal(
+            "x",
+            JsonConvert.DeserializeObject<Dictionary<int, string>>("[{ \"Value\": \"x\", \"Key\": 3 }]", converter)![3]
+        );
         Assert.Null(JsonConvert.DeserializeObject<Dictionary<int, string>>("null", converter));
     }
 
-    public static TheoryData<object?, string> DeveloperTexts => new()
-    {
-        { null, "null" },
-        { "a\"\n\u0001", "\"a\\\"\\n\\u0001\"" },
-        { new object[] { 1.5f, long.MaxValue, 'x', DayOfWeek.Friday, true }, "[1.5,9223372036854775807,\"x\",\"Friday\",true]" },
-        { new Dictionary<string, int> { ["a\"b"] = 1 }, "{\"a\\\"b\":1}" },
-        { new Dictionary<int, int> { [1] = 1 }, "{}" },
-        { new Jump { Height = 2f }, "{\"Height\":2}" },
-    };
+    public static TheoryData<object?, string> DeveloperTexts =>
+        new()
+        {
+            { null, "null" },
+            { "a\"\n\u0001", "\"a\\\"\\n\\u0001\"" },
+            {
+                new object[] { 1.5f, long.MaxValue, 'x', DayOfWeek.Friday, true },
+                "[1.5,9223372036854775807,\"x\",\"Friday\",true]"
+            },
+            {
+                new Dictionary<string, int> { ["a\"b"] = 1 },
+                "{\"a\\\"b\":1}"
+            },
+            {
+                new Dictionary<int, int> { [1] = 1 },
+                "{}"
+            },
+            {
+                new Jump { Height = 2f },
+                "{\"Height\":2}"
+            },
+        };
 
     [Theory]
     [MemberData(nameof(DeveloperTexts), DisableDiscoveryEnumeration = true)]
-    public void DeveloperToolsGetPlainJson(object? item, string expected) => Assert.Equal(expected, JSONWriter.ToJson(item));
+    public void DeveloperToolsGetPlainJson(object? item, string expected) =>
+        Assert.Equal(expected, JSONWriter.ToJson(item));
 
     private sealed class Counted
     {
@@ -160,12 +211,14 @@ public sealed class JsonTests
         public List<Part> Parts { get; private set; } = [];
 
         public Level() { }
+
         public Level(IEnumerable<Part> parts) => Parts = parts.ToList();
     }
 
     private sealed class Prices : Dictionary<string, float>, IJsonDictionary<float>
     {
         public IDictionary<string, float> Get() => new Dictionary<string, float>(this);
+
         public void Set(string key, float value) => Add(key, value);
     }
 

@@ -26,25 +26,37 @@ public sealed class RowSerializerTests
     }
 
     [Fact]
-    public void ASavedRowHasTheExpectedText() => Assert.Equal(
-        """
-        {
-            "$id": 0,
-            "$type": "0|FOZ.UnitTests.Storage.RowSerializerTests+Sign, FOZ",
-            "Text": "Mud \"n\" \u00e9\t",
-            "Place": {
-                "$type": "1|System.Numerics.Vector2, System",
-                0.1,
-                1E-05
+    public void ASavedRowHasTheExpectedText() =>
+        Assert.Equal(
+            """
+            {
+                "$id": 0,
+                "$type": "0|FOZ.UnitTests.Storage.RowSerializerTests+Sign, FOZ",
+                "Text": "Mud \"n\" \u00e9\t",
+                "Place": {
+                    "$type": "1|System.Numerics.Vector2, System",
+                    0.1,
+                    1E-05
+                }
             }
-        }
-        """, Write(new Sign { Text = "Mud \"n\" é\t", Place = new Vector2(0.1f, 0.00001f) }));
+            """,
+            Write(new Sign { Text = "Mud \"n\" é\t", Place = new Vector2(0.1f, 0.00001f) })
+        );
 
     [Fact]
     public void CollectionsAndSharedObjectsHaveTheExpectedText()
     {
         var shared = new Wheel { Size = 3 };
-        string text = Write(new Garage { Front = shared, Rear = shared, Names = new() { [7] = "a" }, Numbers = [1, 2], Wheels = [shared] });
+        string text = Write(
+            new Garage
+            {
+                Front = shared,
+                Rear = shared,
+                Names = new() { [7] = "a" },
+                Numbers = [1, 2],
+                Wheels = [shared],
+            }
+        );
         Assert.Equal(
             """
             {
@@ -89,7 +101,9 @@ public sealed class RowSerializerTests
                     ]
                 }
             }
-            """, text);
+            """,
+            text
+        );
 
         var back = Read<Garage>(text);
         Assert.Same(back.Front, back.Rear);
@@ -103,10 +117,24 @@ public sealed class RowSerializerTests
     {
         var row = new Everything
         {
-            Type = typeof(Wheel), Wheel = new BigWheel { Size = 2, Studs = 9 }, Time = new DateTime(2026, 1, 2, 3, 4, 5, DateTimeKind.Utc),
-            Long = long.MinValue, Unsigned = ulong.MaxValue, Double = 0.1 + 0.2, Single = 1f / 3f, Enum = DayOfWeek.Friday, Letter = '\\',
-            Maybe = 4, Color = Color.Yellow, Bytes = [0, 255], Points = [Vector3.One], ByType = new() { [typeof(Wheel)] = 5 },
-            Anything = 12.5f, Control = "\u0001\0\r\n", Set = ["x"], Inner = new Inner { A = 3 },
+            Type = typeof(Wheel),
+            Wheel = new BigWheel { Size = 2, Studs = 9 },
+            Time = new DateTime(2026, 1, 2, 3, 4, 5, DateTimeKind.Utc),
+            Long = long.MinValue,
+            Unsigned = ulong.MaxValue,
+            Double = 0.1 + 0.2,
+            Single = 1f / 3f,
+            Enum = DayOfWeek.Friday,
+            Letter = '\\',
+            Maybe = 4,
+            Color = Color.Yellow,
+            Bytes = [0, 255],
+            Points = [Vector3.One],
+            ByType = new() { [typeof(Wheel)] = 5 },
+            Anything = 12.5f,
+            Control = "\u0001\0\r\n",
+            Set = ["x"],
+            Inner = new Inner { A = 3 },
         };
         row.SetHidden(77);
         var back = Read<Everything>(Write(row));
@@ -115,9 +143,35 @@ public sealed class RowSerializerTests
         Assert.Equal(77, back.Hidden);
         Assert.Equal(typeof(Wheel), back.Type);
         Assert.Equal(
-            (row.Time, row.Long, row.Unsigned, row.Double, row.Single, row.Enum, row.Letter, row.Maybe, row.Color, row.Anything, row.Control, row.Inner.A),
-            (back.Time, back.Long, back.Unsigned, back.Double, back.Single, back.Enum, back.Letter, back.Maybe, back.Color, back.Anything,
-                back.Control, back.Inner.A));
+            (
+                row.Time,
+                row.Long,
+                row.Unsigned,
+                row.Double,
+                row.Single,
+                row.Enum,
+                row.Letter,
+                row.Maybe,
+                row.Color,
+                row.Anything,
+                row.Control,
+                row.Inner.A
+            ),
+            (
+                back.Time,
+                back.Long,
+                back.Unsigned,
+                back.Double,
+                back.Single,
+                back.Enum,
+                back.Letter,
+                back.Maybe,
+                back.Color,
+                back.Anything,
+                back.Control,
+                back.Inner.A
+            )
+        );
         Assert.Equal(row.Bytes, back.Bytes);
         Assert.Equal(row.Points, back.Points);
         Assert.Equal(5, back.ByType[typeof(Wheel)]);
@@ -155,7 +209,8 @@ public sealed class RowSerializerTests
                     "Size": 4
                 }
             }
-            """);
+            """
+        );
         Assert.Equal((3, 4), (garage.Front.Size, garage.Rear.Size));
         // Missing members don't get the constructor's values, but aren't null against their declaration either.
         Assert.Empty(garage.Names);
@@ -178,7 +233,12 @@ public sealed class RowSerializerTests
         var texts = new HashSet<string>();
         Cultures.Each(() =>
         {
-            serializer.Serialize(new Sign { Text = "Ice", Place = new Vector2(-1234.5f, 0.25f) }, out byte[] buffer, out int offset, out int count);
+            serializer.Serialize(
+                new Sign { Text = "Ice", Place = new Vector2(-1234.5f, 0.25f) },
+                out byte[] buffer,
+                out int offset,
+                out int count
+            );
             texts.Add(Encoding.UTF8.GetString(buffer, offset, count));
             Assert.Equal(new Vector2(-1234.5f, 0.25f), ((Sign)serializer.Deserialize(buffer, offset, count)!).Place);
         });
@@ -202,52 +262,93 @@ public sealed class RowSerializerTests
         Assert.ThrowsAny<Exception>(() => Read<object>("{\n\"$id\": 0,\n\"$type\": \"0|" + type + "\"\n}"));
 
     [Fact]
-    public void TypesThatCannotBeReadBackAreNotWritten() => Assert.All<object>(
-        [new Queue<int>([1]), new Stack<int>([1]), KeyValuePair.Create(1, 2), DateTimeOffset.UnixEpoch, (1, 2), new SortedSet<int> { 1 }, new int[1, 1]],
-        value =>
-        {
-            Assert.Throws<SerializationException>(() => Write(value));
-            Assert.Throws<SerializationException>(() => Write(new List<object> { value }));
-        });
+    public void TypesThatCannotBeReadBackAreNotWritten() =>
+        Assert.All<object>(
+            [
+                new Queue<int>([1]),
+                new Stack<int>([1]),
+                KeyValuePair.Create(1, 2),
+                DateTimeOffset.UnixEpoch,
+                (1, 2),
+                new SortedSet<int> { 1 },
+                new int[1, 1],
+            ],
+            value =>
+            {
+                Assert.Throws<SerializationException>(() => Write(value));
+                Assert.Throws<SerializationException>(() => Write(new List<object> { value }));
+            }
+        );
 
     [Fact]
     public void DamagedRowsGiveAnError()
     {
-        serializer.Serialize(new Garage { Front = new Wheel(), Names = new() { [7] = "a\n" }, Numbers = [1, 2], Wheels = [new BigWheel()] },
-            out byte[] buffer, out _, out int count);
-        Damage.Try(buffer[..count], bad => serializer.Deserialize(bad, 0, bad.Length),
-            typeof(SerializationException), typeof(TypeLoadException), typeof(ArgumentException), typeof(FormatException));
+        serializer.Serialize(
+            new Garage
+            {
+                Front = new Wheel(),
+                Names = new() { [7] = "a\n" },
+                Numbers = [1, 2],
+                Wheels = [new BigWheel()],
+            },
+            out byte[] buffer,
+            out _,
+            out int count
+        );
+        Damage.Try(
+            buffer[..count],
+            bad => serializer.Deserialize(bad, 0, bad.Length),
+            typeof(SerializationException),
+            typeof(TypeLoadException),
+            typeof(ArgumentException),
+            typeof(FormatException)
+        );
     }
 
     private sealed class Sign
     {
-        [Saved] public string Text { get; set; } = "";
+        [Saved]
+        public string Text { get; set; } = "";
         public Vector2 Place;
     }
 
     private class Wheel
     {
-        [Saved] public int Size { get; set; }
+        [Saved]
+        public int Size { get; set; }
     }
 
     private sealed class BigWheel : Wheel
     {
-        [Saved] public int Studs { get; set; }
+        [Saved]
+        public int Studs { get; set; }
     }
 
     private sealed class Horn
     {
-        [Saved] public int Pitch { get; set; } = 3;
-        [Saved(since: 2)] public bool IsLoud { get; set; } = true;
+        [Saved]
+        public int Pitch { get; set; } = 3;
+
+        [Saved(since: 2)]
+        public bool IsLoud { get; set; } = true;
     }
 
     private sealed class Garage
     {
-        [Saved] public Wheel Front { get; set; } = null!;
-        [Saved] public Wheel Rear { get; set; } = null!;
-        [Saved] public Dictionary<int, string> Names { get; set; } = [];
-        [Saved] public int[] Numbers { get; set; } = [1];
-        [Saved] public List<Wheel> Wheels { get; set; } = [];
+        [Saved]
+        public Wheel Front { get; set; } = null!;
+
+        [Saved]
+        public Wheel Rear { get; set; } = null!;
+
+        [Saved]
+        public Dictionary<int, string> Names { get; set; } = [];
+
+        [Saved]
+        public int[] Numbers { get; set; } = [1];
+
+        [Saved]
+        public List<Wheel> Wheels { get; set; } = [];
     }
 
     private struct Inner
@@ -259,16 +360,27 @@ public sealed class RowSerializerTests
 
     private sealed class Everything
     {
-        [Saved] private int hidden;
+        [Saved]
+        private int hidden;
         public int Hidden => hidden;
+
         public void SetHidden(int value) => hidden = value;
 
-        [Saved] public Type Type { get; set; } = null!;
-        [Saved] public Wheel Wheel { get; set; } = null!;
-        [Saved] public DateTime Time { get; set; }
-        [Saved] public string? NoValue { get; set; }
+        [Saved]
+        public Type Type { get; set; } = null!;
+
+        [Saved]
+        public Wheel Wheel { get; set; } = null!;
+
+        [Saved]
+        public DateTime Time { get; set; }
+
+        [Saved]
+        public string? NoValue { get; set; }
         public int Unmarked { get; set; } = 5;
-        [NonSerialized] public int Skipped = 6;
+
+        [NonSerialized]
+        public int Skipped = 6;
         public long Long;
         public ulong Unsigned;
         public double Double;

@@ -30,7 +30,10 @@ public sealed class SmallHugeInputTests
         zip.Add("save", new byte[100]);
         byte[] bytes = [.. zip.Compress(9)!.Bytes];
         const int lengthInDirectory = 24;
-        BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(bytes.AsSpan().IndexOf("PK\u0001\u0002"u8) + lengthInDirectory), 100_000_000);
+        BinaryPrimitives.WriteInt32LittleEndian(
+            bytes.AsSpan(bytes.AsSpan().IndexOf("PK\u0001\u0002"u8) + lengthInDirectory),
+            100_000_000
+        );
         long before = GC.GetAllocatedBytesForCurrentThread();
         Assert.Empty(SharpZip.Decompress(bytes).Entries);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
@@ -40,8 +43,14 @@ public sealed class SmallHugeInputTests
     public void ARowThatUnpacksToAHugeSizeIsRefused()
     {
         var packed = new MemoryStream();
-        using (var packing = new DeflateStream(packed, CompressionLevel.Fastest, leaveOpen: true)) packing.Write(new byte[40 << 20]);
+        using (var packing = new DeflateStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+            packing.Write(new byte[40 << 20]);
         var serializer = new DiraDazeziroRizazazivu(DataFormat.Binary);
-        Assert.Contains("too big", Assert.Throws<SerializationException>(() => serializer.Deserialize(packed.ToArray(), 0, (int)packed.Length)).Message);
+        Assert.Contains(
+            "too big",
+            Assert
+                .Throws<SerializationException>(() => serializer.Deserialize(packed.ToArray(), 0, (int)packed.Length))
+                .Message
+        );
     }
 }

@@ -24,14 +24,18 @@ public sealed class LocalServicesTests : HeadlessTest
             KeptFile.TryWriteAll();
         }
         using var board = new Leaderboard("track", new NativePlatform());
-        Assert.Equal(expected.Zip([1, 2, 3]), RunUntilDone(board.GetRanksInRange(0, 10, default)).Select(entry => (entry.Score, entry.Rank)));
+        Assert.Equal(
+            expected.Zip([1, 2, 3]),
+            RunUntilDone(board.GetRanksInRange(0, 10, default)).Select(entry => (entry.Score, entry.Rank))
+        );
         Assert.Equal(expected[2], RunUntilDone(board.GetRanksInRange(2, 1, default)).Single().Score);
     }
 
     [Fact]
     public void ProgressMadeWhileTheDiskIsAwayIsMergedLater()
     {
-        string file = Folders.Below(Folders.Data, "records.json"), away = file + ".away";
+        string file = Folders.Below(Folders.Data, "records.json"),
+            away = file + ".away";
         new LocalServices().ReportProgress("big_air", 0.7f);
         KeptFile.TryWriteAll();
         System.IO.File.Move(file, away);
@@ -70,8 +74,14 @@ public sealed class LocalServicesTests : HeadlessTest
         KeptFile.TryWriteAll();
 
         LocalServices services;
-        using (System.IO.File.Open(Folders.Below(Folders.Data, "records.json"),
-            System.IO.FileMode.Open, System.IO.FileAccess.ReadWrite, System.IO.FileShare.None))
+        using (
+            System.IO.File.Open(
+                Folders.Below(Folders.Data, "records.json"),
+                System.IO.FileMode.Open,
+                System.IO.FileAccess.ReadWrite,
+                System.IO.FileShare.None
+            )
+        )
         {
             services = new LocalServices();
             services.ReportProgress("big_air", 0.2f);
@@ -83,7 +93,10 @@ public sealed class LocalServicesTests : HeadlessTest
         foreach (var read in (LocalServices[])[services, new LocalServices()])
         {
             Assert.Equal((0.7f, 0.5f), (read.GetProgress("big_air"), read.GetProgress("mud_bath")));
-            Assert.Equal([9000, 9100], read.GetRanks("track", 1, 10, default).Result.Entries.Select(entry => entry.Score));
+            Assert.Equal(
+                [9000, 9100],
+                read.GetRanks("track", 1, 10, default).Result.Entries.Select(entry => entry.Score)
+            );
         }
     }
 

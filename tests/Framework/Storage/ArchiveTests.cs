@@ -40,10 +40,15 @@ public sealed class ArchiveTests : IDisposable
     public void DamagedArchivesGiveTheirReadableEntries()
     {
         var zip = new SharpZip();
-        for (int i = 0; i < 5; i++) zip.Add("entry " + i, Enumerable.Range(0, 300).Select(n => (byte)(n * i)).ToArray());
+        for (int i = 0; i < 5; i++)
+            zip.Add("entry " + i, Enumerable.Range(0, 300).Select(n => (byte)(n * i)).ToArray());
         var contents = zip.Entries.Select(entry => Convert.ToHexString(entry.bytes)).ToHashSet();
         Damage.Try(zip.Compress(9)!.Bytes.ToArray(), bad =>
-            Assert.Subset(contents, SharpZip.Decompress(bad).Entries.Select(entry => Convert.ToHexString(entry.bytes)).ToHashSet()));
+            Assert.Subset(
+                contents,
+                SharpZip.Decompress(bad).Entries.Select(entry => Convert.ToHexString(entry.bytes)).ToHashSet()
+            )
+        );
         Assert.Empty(SharpZip.Decompress([1, 2, 3]).Entries);
         Assert.Throws<SharpZip.SharpZipException>(() => zip.Add("", [1]));
     }
@@ -56,14 +61,19 @@ public sealed class ArchiveTests : IDisposable
         zip.Add("a.txt", "123456789"u8.ToArray(), new DateTime(2026, 3, 4, 5, 6, 8));
         string bytes = Convert.ToHexString(zip.Compress(0)!.Bytes);
         string entry = "0000" + "C428645C" + "2639F4CB" + "09000000" + "09000000" + "05000000"; // stored, time, checksum, both sizes, name length
-        Assert.Matches($"^504B0304.{{8}}{entry}612E747874313233343536373839504B0102.{{12}}{entry}.*504B0506.{{8}}01000100.{{8}}2C0000000000$", bytes);
+        Assert.Matches(
+            $"^504B0304.{{8}}{entry}612E747874313233343536373839504B0102.{{12}}{entry}.*504B0506.{{8}}01000100.{{8}}2C0000000000$",
+            bytes
+        );
     }
 
     [Fact]
     public async Task GzipIsOrdinaryGzip()
     {
         ArraySegment<byte> zipped = await GZip.Compress("mud and more mud"u8.ToArray());
-        using var unzipped = new StreamReader(new GZipStream(new MemoryStream(zipped.ToArray()), CompressionMode.Decompress));
+        using var unzipped = new StreamReader(
+            new GZipStream(new MemoryStream(zipped.ToArray()), CompressionMode.Decompress)
+        );
         Assert.Equal("mud and more mud", await unzipped.ReadToEndAsync());
     }
 }

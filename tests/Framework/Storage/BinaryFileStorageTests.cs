@@ -18,7 +18,8 @@ public sealed class BinaryFileStorageTests : HeadlessTest
     {
         var storage = new BinaryFileStorage(File);
         IStorage asStorage = storage;
-        for (byte i = 0; i < 5; i++) storage.Write(new("key", i.ToString()), [i]);
+        for (byte i = 0; i < 5; i++)
+            storage.Write(new("key", i.ToString()), [i]);
         Task save = asStorage.SaveAsync();
         Assert.Same(save, storage.SaveAsync());
         storage.Write(new("late"), [9]); // still in the same frame
@@ -48,7 +49,12 @@ public sealed class BinaryFileStorageTests : HeadlessTest
                 stream.BeginThread(part);
                 stream.WriteByte((byte)part, part);
                 stream.EndThread(part);
-                Assert.Equal(part == 1 ? 3 : part == 0 ? 1 : 0, stream.Position);
+                Assert.Equal(
+                    part == 1 ? 3
+                        : part == 0 ? 1
+                        : 0,
+                    stream.Position
+                );
             }
             Assert.True(stream.Completed);
         }
@@ -62,10 +68,16 @@ public sealed class BinaryFileStorageTests : HeadlessTest
         storage.Write(new StorageKey("trucks", "1"), [1, 2, 3]);
         storage.Write(new StorageKey("db.meta"), [4]);
         storage.Save();
-        Damage.Try(System.IO.File.ReadAllBytes(File), bad =>
-        {
-            System.IO.File.WriteAllBytes(File, bad);
-            _ = new BinaryFileStorage(File);
-        }, typeof(ArgumentException), typeof(IndexOutOfRangeException), typeof(InvalidOperationException));
+        Damage.Try(
+            System.IO.File.ReadAllBytes(File),
+            bad =>
+            {
+                System.IO.File.WriteAllBytes(File, bad);
+                _ = new BinaryFileStorage(File);
+            },
+            typeof(ArgumentException),
+            typeof(IndexOutOfRangeException),
+            typeof(InvalidOperationException)
+        );
     }
 }

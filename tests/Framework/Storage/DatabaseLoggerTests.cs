@@ -24,8 +24,14 @@ public sealed class DatabaseLoggerTests : IDisposable
         logger.Close();
         logger.Log("nothing any more");
 
-        string[] files = Directory.GetFiles(Path.Combine(folder, "revisions", "trucks", "1")).Order(StringComparer.Ordinal).ToArray();
-        Assert.Equal([".after", ".after", ".before", ".before"], files.Select(Path.GetExtension)!.Order(StringComparer.Ordinal)!);
+        string[] files = Directory
+            .GetFiles(Path.Combine(folder, "revisions", "trucks", "1"))
+            .Order(StringComparer.Ordinal)
+            .ToArray();
+        Assert.Equal(
+            [".after", ".after", ".before", ".before"],
+            files.Select(Path.GetExtension)!.Order(StringComparer.Ordinal)!
+        );
         Assert.Equal("mud", File.ReadAllText(Path.Combine(folder, "logs.txt")));
         Assert.Throws<ArgumentException>(() => logger.LogEntry("../out", [1]));
     }

@@ -24,14 +24,24 @@ public sealed class DatabaseTests
     {
         database.Upsert<ITruckRow>(new TruckRow { TruckID = 4 });
 
-        const string name = "FOZ.UnitTests.Storage.ITruckRow", row = name + "/1." + name;
+        const string name = "FOZ.UnitTests.Storage.ITruckRow",
+            row = name + "/1." + name;
         var (recordKey, record) = storage.Writes[0];
         Assert.Equal("rollback." + MD5.GetHash(record), recordKey);
         Assert.Equal(
-            "02000000" + "0102000000" + "011F000000" + Convert.ToHexString(System.Text.Encoding.UTF8.GetBytes(name))
-            + "0121000000" + Convert.ToHexString(System.Text.Encoding.UTF8.GetBytes("1." + name)) + "00"
-            + "0101000000" + "0107000000" + Convert.ToHexString("db.rows"u8) + "00",
-            Convert.ToHexString(record));
+            "02000000"
+                + "0102000000"
+                + "011F000000"
+                + Convert.ToHexString(System.Text.Encoding.UTF8.GetBytes(name))
+                + "0121000000"
+                + Convert.ToHexString(System.Text.Encoding.UTF8.GetBytes("1." + name))
+                + "00"
+                + "0101000000"
+                + "0107000000"
+                + Convert.ToHexString("db.rows"u8)
+                + "00",
+            Convert.ToHexString(record)
+        );
         Assert.Equal([recordKey, row, "db.rows"], storage.Writes.Select(write => write.Key));
         Assert.Equal([row, "db.rows"], storage.GetKeys().Select(key => key.ToString()));
     }
@@ -82,15 +92,29 @@ public sealed class DatabaseTests
                 TruckRow[] rows = database.Select<ITruckRow, TruckRow>().ToArray();
                 switch (random.Next(8))
                 {
-                    case 0: transaction.Drop<ITruckRow>(); break;
-                    case 1 or 2: transaction.Delete<ITruckRow>(rows.Where(_ => random.Next(2) == 0)); break;
-                    case 3: transaction.Delete<ITruckRow>(rows.Select(row => row.AutoId).Take(1)); break;
-                    case 4 or 5: transaction.Upsert<ITruckRow>(new TruckRow { Name = "new " + round }); break;
-                    default: transaction.Upsert<ITruckRow>(rows.Select(row => new TruckRow { AutoId = row.AutoId, Name = row.Name + "+" })); break;
+                    case 0:
+                        transaction.Drop<ITruckRow>();
+                        break;
+                    case 1 or 2:
+                        transaction.Delete<ITruckRow>(rows.Where(_ => random.Next(2) == 0));
+                        break;
+                    case 3:
+                        transaction.Delete<ITruckRow>(rows.Select(row => row.AutoId).Take(1));
+                        break;
+                    case 4 or 5:
+                        transaction.Upsert<ITruckRow>(new TruckRow { Name = "new " + round });
+                        break;
+                    default:
+                        transaction.Upsert<ITruckRow>(
+                            rows.Select(row => new TruckRow { AutoId = row.AutoId, Name = row.Name + "+" })
+                        );
+                        break;
                 }
             }
-            if (random.Next(4) == 0) database.KillCurrentTransaction();
-            else transaction.Commit();
+            if (random.Next(4) == 0)
+                database.KillCurrentTransaction();
+            else
+                transaction.Commit();
             Assert.Equal(Describe(Open()), Describe(database));
         }
 
@@ -123,7 +147,9 @@ public sealed class DatabaseTests
         database.Upsert<ITruckRow>(new TruckRow { Name = "Old" });
         string name = typeof(ITruckRow).FullName!;
         storage.FailAfter(2, forEver: true);
-        Assert.Throws<System.IO.IOException>(() => database.Upsert<ITruckRow>([new TruckRow { AutoId = 1, Name = "New" }, new TruckRow()]));
+        Assert.Throws<System.IO.IOException>(() =>
+            database.Upsert<ITruckRow>([new TruckRow { AutoId = 1, Name = "New" }, new TruckRow()])
+        );
         Assert.Throws<System.IO.IOException>(() => database.Upsert<ITruckRow>(new TruckRow()));
         storage.FailAfter(-1);
         Assert.Contains("New", System.Text.Encoding.UTF8.GetString(storage.Read(new(name, "1." + name))!));
@@ -167,7 +193,10 @@ public sealed class DatabaseTests
             saves.Write(row, "the new truck"u8.ToArray());
             saves.Write(new StorageKey("rollback." + MD5.GetHash(good)), bad);
             Database.AttemptRollbackRepair(saves);
-            Assert.Equal(bad.SequenceEqual(good) ? "the truck as it was" : "the new truck", Assert.Single(saves.Backup()).Value.ToText());
+            Assert.Equal(
+                bad.SequenceEqual(good) ? "the truck as it was" : "the new truck",
+                Assert.Single(saves.Backup()).Value.ToText()
+            );
         });
     }
 
@@ -219,7 +248,12 @@ public sealed class DatabaseTests
     [Fact]
     public void LostRowsAreToldApartFromDeletedOnes()
     {
-        database.Upsert<ITruckRow>([new TruckRow { Name = "a" }, new TruckRow { Name = "sold" }, new TruckRow { Name = "b" }, new TruckRow { Name = "c" }]);
+        database.Upsert<ITruckRow>([
+            new TruckRow { Name = "a" },
+            new TruckRow { Name = "sold" },
+            new TruckRow { Name = "b" },
+            new TruckRow { Name = "c" },
+        ]);
         database.Upsert<IPartRow>(new PartRow());
         database.Delete<ITruckRow>(2);
         StorageKey[] rows = [.. RowKeys.Where(key => key.First() == typeof(ITruckRow).FullName)];
@@ -242,8 +276,10 @@ public sealed class DatabaseTests
     public void AMissingOrDamagedRowListCostsNoRows(string? list)
     {
         database.Upsert<ITruckRow>([new TruckRow(), new TruckRow()]);
-        if (list is null) storage.Delete(new("db.rows"));
-        else storage.Write(new("db.rows"), System.Text.Encoding.UTF8.GetBytes(list));
+        if (list is null)
+            storage.Delete(new("db.rows"));
+        else
+            storage.Write(new("db.rows"), System.Text.Encoding.UTF8.GetBytes(list));
         Database reopened = Open();
         Assert.Empty(reopened.LoadWhatIsLeft(typeof(ITruckRow)));
         reopened.Upsert<ITruckRow>(new TruckRow());
@@ -263,7 +299,10 @@ public sealed class DatabaseTests
         database.Upsert<ITruckRow>(new TruckRow { Name = "Mine" });
         string table = typeof(ITruckRow).FullName!;
         byte[] row = storage.Read(RowKeys.Single())!;
-        var stranger = new StorageKey(table, string.Format(System.Globalization.CultureInfo.InvariantCulture, name, table));
+        var stranger = new StorageKey(
+            table,
+            string.Format(System.Globalization.CultureInfo.InvariantCulture, name, table)
+        );
         storage.Write(stranger, row);
         Assert.Equal("Mine", Assert.Single(Open().Select<ITruckRow, TruckRow>()).Name);
         Open().Drop<ITruckRow>();
@@ -297,15 +336,26 @@ public sealed class DatabaseTests
     public void DanglingForeignKeysAreLogged()
     {
         database.Upsert<ITruckRow>(new TruckRow { TruckID = 1 });
-        database.Upsert<IPartRow>([new PartRow { TruckID = 1 }, new PartRow { TruckID = 2 }, new PartRow { TruckID = 3 }]);
+        database.Upsert<IPartRow>([
+            new PartRow { TruckID = 1 },
+            new PartRow { TruckID = 2 },
+            new PartRow { TruckID = 3 },
+        ]);
         var broken = new List<string>();
         void Note(LogKind kind, string message, string trace)
         {
-            if (kind == LogKind.Exception) broken.Add(message[(message.IndexOf("Value=", StringComparison.Ordinal) + 6)..]);
+            if (kind == LogKind.Exception)
+                broken.Add(message[(message.IndexOf("Value=", StringComparison.Ordinal) + 6)..]);
         }
         EngineLog.MessageLogged += Note;
-        try { database.CheckIntegrity(); }
-        finally { EngineLog.MessageLogged -= Note; }
+        try
+        {
+            database.CheckIntegrity();
+        }
+        finally
+        {
+            EngineLog.MessageLogged -= Note;
+        }
         Assert.Equal(["3", "2"], broken);
     }
 
@@ -313,7 +363,10 @@ public sealed class DatabaseTests
     private sealed class ForgetfulRow : ITruckRow, ICloneable
     {
         public int AutoId { get; set; }
-        [Saved] public long TruckID { get; set; }
+
+        [Saved]
+        public long TruckID { get; set; }
+
         public object Clone() => MemberwiseClone();
     }
 
@@ -349,30 +402,49 @@ public sealed class DatabaseTests
 
         private void Step()
         {
-            if (stepsLeft < 0) return;
-            if (stepsLeft > 0) stepsLeft--;
+            if (stepsLeft < 0)
+                return;
+            if (stepsLeft > 0)
+                stepsLeft--;
             else
             {
-                if (!failsForEver) stepsLeft = -1;
+                if (!failsForEver)
+                    stepsLeft = -1;
                 throw new System.IO.IOException("No space left on device");
             }
         }
 
         public bool IsCreated => true;
         public DateTime LastSaveTime => inner.LastSaveTime;
-        public void Copy(StorageKey source, StorageKey destination, bool overwrite) => inner.Copy(source, destination, overwrite);
-        public void Rename(StorageKey source, StorageKey destination, bool overwrite) => inner.Rename(source, destination, overwrite);
+
+        public void Copy(StorageKey source, StorageKey destination, bool overwrite) =>
+            inner.Copy(source, destination, overwrite);
+
+        public void Rename(StorageKey source, StorageKey destination, bool overwrite) =>
+            inner.Rename(source, destination, overwrite);
+
         public byte[]? Read(StorageKey path) => inner.Read(path);
+
         public int Read(StorageKey path, ref byte[] buffer) => inner.Read(path, ref buffer);
+
         public bool Exists(StorageKey path) => inner.Exists(path);
+
         public void DeleteAll() => inner.DeleteAll();
+
         public System.Threading.Tasks.Task Load() => inner.Load();
+
         public System.Threading.Tasks.Task SaveAsync() => inner.SaveAsync();
+
         public void Save() => inner.Save();
+
         public Dictionary<StorageKey, byte[]> Backup() => inner.Backup();
+
         public void Restore(Dictionary<StorageKey, byte[]> data) => inner.Restore(data);
+
         public void Close() => inner.Close();
+
         public IEnumerable<StorageKey> GetKeys() => inner.GetKeys();
+
         public IEnumerable<StorageKey> GetKeys(StorageKey key) => inner.GetKeys(key);
     }
 }

@@ -14,24 +14,32 @@ public sealed class DiskQueueTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     private static void WaitFor(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, 5000));
+
     private int FileCount => Directory.GetFiles(folder).Length;
 
     [Fact]
     public void ItemsKeepTheirOrderAcrossDiskAndMemory()
     {
         var queue = new DiskQueue<DiskQueueItem>(folder, 2);
-        for (byte i = 0; i < 50; i++) queue.Enqueue(new DiskQueueItem([i]));
+        for (byte i = 0; i < 50; i++)
+            queue.Enqueue(new DiskQueueItem([i]));
         WaitFor(() => FileCount == 48 && queue.isDone);
         Assert.Equal(50, queue.Count);
         queue.Trim();
-        Assert.Equal(Enumerable.Range(1, 49).Select(i => (byte)i), Enumerable.Range(1, 49).Select(_ => queue.Dequeue().Bytes[0]));
+        Assert.Equal(
+            Enumerable.Range(1, 49).Select(i => (byte)i),
+            Enumerable.Range(1, 49).Select(_ => queue.Dequeue().Bytes[0])
+        );
         Assert.Equal(0, FileCount);
         Assert.Equal("No more elements to dequeue", Assert.Throws<NullReferenceException>(queue.Dequeue).Message);
 
         queue.Enqueue(new DiskQueueItem([1]));
         queue.Flush();
         WaitFor(() => FileCount == 1);
-        Assert.StartsWith("Directory is not empty: ", Assert.Throws<Exception>(() => new DiskQueue<DiskQueueItem>(folder, 2)).Message);
+        Assert.StartsWith(
+            "Directory is not empty: ",
+            Assert.Throws<Exception>(() => new DiskQueue<DiskQueueItem>(folder, 2)).Message
+        );
         queue.Clear();
         Assert.Equal((0, 0), (queue.Count, FileCount));
     }
@@ -40,7 +48,8 @@ public sealed class DiskQueueTests : IDisposable
     public void AFlushedQueueIsDoneOnceAllItemsAreOnDisk()
     {
         var queue = new DiskQueue<DiskQueueItem>(folder, 100);
-        for (byte i = 0; i < 50; i++) queue.Enqueue(new DiskQueueItem([i]));
+        for (byte i = 0; i < 50; i++)
+            queue.Enqueue(new DiskQueueItem([i]));
         queue.Flush();
         WaitFor(() => queue.isDone);
         Assert.Equal(50, FileCount);
@@ -49,6 +58,7 @@ public sealed class DiskQueueTests : IDisposable
     private sealed class Stubborn : IDiskQueueItem
     {
         public static int Tries;
+
         public void Load(byte[] bytes) { }
 
         public byte[] Save()

@@ -11,14 +11,18 @@ namespace FOZ.UnitTests.Storage;
 
 public sealed class FileSystemStorageTests : IDisposable
 {
-    private readonly string parent = IOPath.Combine(IOPath.GetTempPath(), "foz-storage-" + Guid.NewGuid().ToString("N"));
+    private readonly string parent = IOPath.Combine(
+        IOPath.GetTempPath(),
+        "foz-storage-" + Guid.NewGuid().ToString("N")
+    );
     private readonly string folder;
 
     public FileSystemStorageTests() => folder = IOPath.Combine(parent, "data");
 
     public void Dispose()
     {
-        if (Directory.Exists(parent)) Directory.Delete(parent, recursive: true);
+        if (Directory.Exists(parent))
+            Directory.Delete(parent, recursive: true);
     }
 
     [Fact]
@@ -63,8 +67,10 @@ public sealed class FileSystemStorageTests : IDisposable
     {
         string path = IOPath.Combine(folder, place);
         Directory.CreateDirectory(IOPath.GetDirectoryName(path)!);
-        if (place == "table") File.WriteAllText(path, "old");
-        else Directory.CreateDirectory(path);
+        if (place == "table")
+            File.WriteAllText(path, "old");
+        else
+            Directory.CreateDirectory(path);
 
         var storage = new FileSystemStorage(folder, "");
         storage.Write(new("table", "row"), [1]);
@@ -97,7 +103,10 @@ public sealed class FileSystemStorageTests : IDisposable
         var storage = new FileSystemStorage(folder, "");
         Assert.Throws<ArgumentException>(() => storage.Restore(new() { [new StorageKey(elements)] = [1] }));
         Assert.Empty(storage.GetKeys());
-        Assert.Equal([folder], Directory.GetDirectories(parent).Where(place => !place.EndsWith(".work", StringComparison.Ordinal)));
+        Assert.Equal(
+            [folder],
+            Directory.GetDirectories(parent).Where(place => !place.EndsWith(".work", StringComparison.Ordinal))
+        );
     }
 
     public static TheoryData<Fault> Faults => [.. Enum.GetValues<Fault>()];
@@ -110,18 +119,26 @@ public sealed class FileSystemStorageTests : IDisposable
     [MemberData(nameof(Faults))]
     public void ACommitToFilesInUseIsAllOrNothing(Fault fault) => CheckCommit(fault, areHeld: true);
 
-    private void CheckCommit(Fault fault, bool areHeld) => CheckEveryOperation(fault, areHeld, change: (storage, isOpen) =>
-    {
-        var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
-        var transaction = database.BeginTransaction();
-        transaction.Upsert<ITruckRow>([new TruckRow { AutoId = 1, Name = "New" }, new TruckRow { Name = "Added" }]);
-        transaction.Delete<ITruckRow>(2);
-        try { transaction.Commit(); }
-        finally
+    private void CheckCommit(Fault fault, bool areHeld) =>
+        CheckEveryOperation(fault, areHeld, change: (storage, isOpen) =>
         {
-            if (isOpen()) Assert.Equal(Describe(new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON))), Describe(database));
-        }
-    });
+            var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
+            var transaction = database.BeginTransaction();
+            transaction.Upsert<ITruckRow>([new TruckRow { AutoId = 1, Name = "New" }, new TruckRow { Name = "Added" }]);
+            transaction.Delete<ITruckRow>(2);
+            try
+            {
+                transaction.Commit();
+            }
+            finally
+            {
+                if (isOpen())
+                    Assert.Equal(
+                        Describe(new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON))),
+                        Describe(database)
+                    );
+            }
+        });
 
     [Theory]
     [MemberData(nameof(Faults))]
@@ -131,8 +148,10 @@ public sealed class FileSystemStorageTests : IDisposable
     [MemberData(nameof(Faults))]
     public void ARestoreWithFilesInUseIsAllOrNothing(Fault fault) => CheckRestore(fault, areHeld: true);
 
-    private void CheckRestore(Fault fault, bool areHeld) => CheckEveryOperation(fault, areHeld, (storage, _) =>
-        storage.Restore(new() { [new("a", "b")] = [1], [new("c")] = [2] }));
+    private void CheckRestore(Fault fault, bool areHeld) =>
+        CheckEveryOperation(fault, areHeld, (storage, _) =>
+            storage.Restore(new() { [new("a", "b")] = [1], [new("c")] = [2] })
+        );
 
     [Theory]
     [MemberData(nameof(Faults))]
@@ -140,7 +159,9 @@ public sealed class FileSystemStorageTests : IDisposable
     {
         CheckEveryOperation(fault, areHeld: false, (storage, _) =>
         {
-            UpgradeMemoryStorage staged = Task.Run(() => StorageUpgrader.Upgrade(storage, [new Renamer()])).GetAwaiter().GetResult()!;
+            UpgradeMemoryStorage staged = Task.Run(() => StorageUpgrader.Upgrade(storage, [new Renamer()]))
+                .GetAwaiter()
+                .GetResult()!;
             staged.Upgrade(storage);
         });
     }
@@ -148,7 +169,8 @@ public sealed class FileSystemStorageTests : IDisposable
     [Fact]
     public void ATransactionFailsCleanlyIfTheDiskIsBrieflyAway()
     {
-        string disk = IOPath.Combine(parent, "disk"), away = IOPath.Combine(parent, "away");
+        string disk = IOPath.Combine(parent, "disk"),
+            away = IOPath.Combine(parent, "away");
         Directory.CreateDirectory(disk);
         Directory.CreateSymbolicLink(folder, disk);
         var storage = new FileSystemStorage(folder, "");
@@ -162,8 +184,14 @@ public sealed class FileSystemStorageTests : IDisposable
         IEnumerable<(StorageKey, byte[]?)> SellWhileTheDiskIsAway()
         {
             Directory.Move(disk, away);
-            try { yield return (new("sold"), null); }
-            finally { Directory.Move(away, disk); }
+            try
+            {
+                yield return (new("sold"), null);
+            }
+            finally
+            {
+                Directory.Move(away, disk);
+            }
             yield return (new("cash"), [2]);
         }
     }
@@ -172,7 +200,9 @@ public sealed class FileSystemStorageTests : IDisposable
     public void ASecondCopyOfTheGameIsKeptOut()
     {
         Directory.CreateDirectory(folder + ".work");
-        using (new FileStream(IOPath.Combine(folder + ".work", "lock"), FileMode.Create, FileAccess.Write, FileShare.None))
+        using (
+            new FileStream(IOPath.Combine(folder + ".work", "lock"), FileMode.Create, FileAccess.Write, FileShare.None)
+        )
             Assert.Throws<StorageInUseException>(() => new FileSystemStorage(folder, ""));
         new FileSystemStorage(folder, "").Write(new("a"), [1]);
     }
@@ -205,22 +235,28 @@ public sealed class FileSystemStorageTests : IDisposable
     {
         Directory.CreateDirectory(IOPath.Combine(folder + ".work", "lock")); // a folder in its place can't be opened, whoever tries
         Directory.CreateDirectory(IOPath.Combine(folder, ".work"));
-        using (new FileStream(IOPath.Combine(folder, ".work", "lock"), FileMode.Create, FileAccess.Write, FileShare.None))
+        using (
+            new FileStream(IOPath.Combine(folder, ".work", "lock"), FileMode.Create, FileAccess.Write, FileShare.None)
+        )
             Assert.Throws<StorageInUseException>(() => new FileSystemStorage(folder, ""));
         new FileSystemStorage(folder, "").Write(new("a"), [1]);
     }
 
-    /// <summary>Runs a change once without a fault, then with one at its first, second, third ... file operation.</summary>
+    /// <summary>
+    /// Runs a change once without a fault, then with one at its first, second, third ... file operation.
+    /// </summary>
     private void CheckEveryOperation(Fault fault, bool areHeld, Action<FileSystemStorage, Func<bool>> change)
     {
-        Dictionary<string, string>? before = null, after = null;
+        Dictionary<string, string>? before = null,
+            after = null;
         bool cameThrough = false;
         for (int operation = -1; !cameThrough; operation++)
         {
             var files = new FaultyFiles(folder, fault, areHeld);
             var storage = new FileSystemStorage(folder, files);
             storage.Restore([]);
-            if (Directory.Exists(IOPath.Combine(folder, "a"))) Directory.Delete(IOPath.Combine(folder, "a"), recursive: true); // new each time
+            if (Directory.Exists(IOPath.Combine(folder, "a")))
+                Directory.Delete(IOPath.Combine(folder, "a"), recursive: true); // new each time
             var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
             database.Upsert<ITruckRow>([new TruckRow { Name = "Old" }, new TruckRow { Name = "Sold" }]);
             before ??= Contents(storage);
@@ -232,9 +268,11 @@ public sealed class FileSystemStorageTests : IDisposable
             after ??= Contents(storage);
             cameThrough = operation >= 0 && !files.HasFailed;
 
-            // A player who saw an error has the old state, now and after the next start. After a power cut nobody saw anything.
+            // A player who saw an error has the old state, now and after the next start. After a power cut nobody saw
+            // anything.
             var expected = error is null ? after : before;
-            if (!files.IsLasting) Assert.Equal(expected, Contents(storage));
+            if (!files.IsLasting)
+                Assert.Equal(expected, Contents(storage));
             var reopened = new FileSystemStorage(folder, "");
             Database.AttemptRollbackRepair(reopened);
             var found = Contents(reopened);
@@ -247,12 +285,20 @@ public sealed class FileSystemStorageTests : IDisposable
         Assert.NotEqual(before, after);
     }
 
-    private static IEnumerable<string> Describe(Database database) => database.Select<ITruckRow, TruckRow>().Select(row => row.AutoId + row.Name);
+    private static IEnumerable<string> Describe(Database database) =>
+        database.Select<ITruckRow, TruckRow>().Select(row => row.AutoId + row.Name);
 
     private static Dictionary<string, string> Contents(IStorage storage) =>
-        storage.Backup().OrderBy(pair => pair.Key.ToString(), StringComparer.Ordinal).ToDictionary(
-            pair => pair.Key.ToString(),
-            pair => pair.Key.Name == StorageUpgrader.META_FILE_NAME ? "the version, with the time of the upgrade" : Convert.ToHexString(pair.Value));
+        storage
+            .Backup()
+            .OrderBy(pair => pair.Key.ToString(), StringComparer.Ordinal)
+            .ToDictionary(
+                pair => pair.Key.ToString(),
+                pair =>
+                    pair.Key.Name == StorageUpgrader.META_FILE_NAME
+                        ? "the version, with the time of the upgrade"
+                        : Convert.ToHexString(pair.Value)
+            );
 
     private sealed class Renamer : StorageUpgrader
     {
@@ -260,7 +306,8 @@ public sealed class FileSystemStorageTests : IDisposable
 
         protected override Result TryUpgradeData(StorageKey storageKey, MemoryStream input, MemoryStream output)
         {
-            if (storageKey.Name.StartsWith('1')) return Result.Remove;
+            if (storageKey.Name.StartsWith('1'))
+                return Result.Remove;
             output.Write([1, 2, 3]);
             return Result.Upgraded;
         }

@@ -8,10 +8,13 @@ using Xunit;
 
 namespace FOZ.UnitTests.Storage;
 
-/// <summary>Saves that appear in the game's folder while it can't write there. They belong to others, and must stay as they are.</summary>
+/// <summary>
+/// Saves that appear in the game's folder while it can't write there. They belong to others, and must stay as they are.
+/// </summary>
 public sealed class OthersSavesTests : IDisposable
 {
-    private static readonly StorageKey first = RowKey.Of("Trucks", 1), second = RowKey.Of("Trucks", 2);
+    private static readonly StorageKey first = RowKey.Of("Trucks", 1),
+        second = RowKey.Of("Trucks", 2);
 
     private readonly string parent = Directory.CreateTempSubdirectory("foz-others-").FullName;
     private readonly string folder;
@@ -36,12 +39,18 @@ public sealed class OthersSavesTests : IDisposable
         var storage = OpenLocked();
         string row = PathOf(first);
         DateTime time = File.GetLastWriteTimeUtc(row);
-        if (change == "row goes") File.Delete(row);
-        if (change == "row comes") Put(second, "theirs");
-        if (change == "row changes, but neither its length nor its time") Put(first, "new");
-        if (change == "copy of a row comes") File.Copy(row, row + " (copy)");
-        if (change == "note comes") File.WriteAllText(IOPath.Combine(folder, "desktop.ini"), "");
-        if (File.Exists(row)) File.SetLastWriteTimeUtc(row, change == "row has another time" ? time.AddSeconds(1) : time);
+        if (change == "row goes")
+            File.Delete(row);
+        if (change == "row comes")
+            Put(second, "theirs");
+        if (change == "row changes, but neither its length nor its time")
+            Put(first, "new");
+        if (change == "copy of a row comes")
+            File.Copy(row, row + " (copy)");
+        if (change == "note comes")
+            File.WriteAllText(IOPath.Combine(folder, "desktop.ini"), "");
+        if (File.Exists(row))
+            File.SetLastWriteTimeUtc(row, change == "row has another time" ? time.AddSeconds(1) : time);
         Unlock();
         var theirs = Contents();
 
@@ -89,7 +98,9 @@ public sealed class OthersSavesTests : IDisposable
         var storage = new FileSystemStorage(folder, new UnreadableFiles(folder));
         string table = IOPath.GetDirectoryName(PathOf(first))!;
         Directory.CreateDirectory(table);
-        Assert.Throws<StorageChangedException>(() => storage.PutAside(Assert.Single(storage.GetClosedFolders()), IOPath.Combine(parent, "aside")));
+        Assert.Throws<StorageChangedException>(() =>
+            storage.PutAside(Assert.Single(storage.GetClosedFolders()), IOPath.Combine(parent, "aside"))
+        );
         Assert.Throws<StorageChangedException>(() => Save(storage, second));
         Assert.Empty(Directory.GetFiles(table));
     }
@@ -100,13 +111,15 @@ public sealed class OthersSavesTests : IDisposable
         File.WriteAllText(folder + ".work", ""); // neither of the locks can be had
         var storage = OpenLocked();
         Unlock();
-        using (HoldLock()) Assert.Throws<StorageInUseException>(() => Save(storage, first));
+        using (HoldLock())
+            Assert.Throws<StorageInUseException>(() => Save(storage, first));
         Assert.False(File.Exists(PathOf(first)));
         Save(storage, first);
         Assert.Throws<IOException>(HoldLock);
     }
 
-    private static void Save(FileSystemStorage storage, StorageKey key) => RollbackRecord.Apply(storage, [(key, [7])], new BytesWriter());
+    private static void Save(FileSystemStorage storage, StorageKey key) =>
+        RollbackRecord.Apply(storage, [(key, [7])], new BytesWriter());
 
     // A file in place of the folder in which the storage prepares its writes makes every write fail.
     private FileSystemStorage OpenLocked()
@@ -134,14 +147,18 @@ public sealed class OthersSavesTests : IDisposable
         File.WriteAllText(PathOf(key), content);
     }
 
-    private Dictionary<string, string> Contents() => Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
-        .Where(file => !file.StartsWith(WorkFolder, StringComparison.Ordinal)).ToDictionary(file => file, File.ReadAllText);
+    private Dictionary<string, string> Contents() =>
+        Directory
+            .GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Where(file => !file.StartsWith(WorkFolder, StringComparison.Ordinal))
+            .ToDictionary(file => file, File.ReadAllText);
 
     private sealed class UnreadableFiles(string folder) : StorageFiles(folder)
     {
         protected override void List(string folder)
         {
-            if (IOPath.GetFileName(folder)[0] != '.') throw new UnauthorizedAccessException();
+            if (IOPath.GetFileName(folder)[0] != '.')
+                throw new UnauthorizedAccessException();
         }
     }
 }

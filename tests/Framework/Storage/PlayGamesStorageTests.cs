@@ -20,7 +20,9 @@ public sealed class PlayGamesStorageTests : HeadlessTest
     private bool hasClient = true;
 
     public PlayGamesStorageTests() =>
-        store = new GooglePlayRemoteStorage(new NativePlatform(DispatchProxy.Create<INativeServices, SignedIn>()), () => hasClient ? service : null);
+        store = new GooglePlayRemoteStorage(new NativePlatform(DispatchProxy.Create<INativeServices, SignedIn>()), () =>
+            hasClient ? service : null
+        );
 
     private List<ISaveFileHandle> Files => Run(store.GetSaveFilesAsync).files;
 
@@ -31,8 +33,10 @@ public sealed class PlayGamesStorageTests : HeadlessTest
         service.Games["stray_img"] = ("Image File", []);
         service.Games["foreign"] = ("Not JSON", [9]);
 
-        Assert.Equal([("farm", "manual_save", noon), ("foreign", "Not JSON", DateTime.UnixEpoch)],
-            Files.Select(file => (file.Name, file.Description, file.CreationTime)));
+        Assert.Equal(
+            [("farm", "manual_save", noon), ("foreign", "Not JSON", DateTime.UnixEpoch)],
+            Files.Select(file => (file.Name, file.Description, file.CreationTime))
+        );
         var farm = Files[0];
         Assert.Equal([1, 2], Run(() => store.LoadAsync(farm)).data);
         RunUntilDone(farm.LoadScreenshotAsync());
@@ -51,14 +55,18 @@ public sealed class PlayGamesStorageTests : HeadlessTest
         Save();
         var file = Files[0];
         service.Failing = (game, answer);
-        Assert.All<RemoteTaskResult>([Save(), Run(() => store.DeleteAsync(file))], result => Assert.Equal((status, message), (result.status, result.message)));
+        Assert.All<RemoteTaskResult>([Save(), Run(() => store.DeleteAsync(file))], result =>
+            Assert.Equal((status, message), (result.status, result.message))
+        );
     }
 
     [Fact]
     public void WithoutTheServiceEveryOperationFails()
     {
         hasClient = false;
-        Assert.All<RemoteTaskResult>([Save(), Run(store.GetSaveFilesAsync)], result => Assert.Equal(ERemoteTaskStatus.AuthenticationError, result.status));
+        Assert.All<RemoteTaskResult>([Save(), Run(store.GetSaveFilesAsync)], result =>
+            Assert.Equal(ERemoteTaskStatus.AuthenticationError, result.status)
+        );
     }
 
     private static T Run<T>(Func<Task<T>> operation)
@@ -82,9 +90,12 @@ public sealed class PlayGamesStorageTests : HeadlessTest
         public (string Game, Status Answer) Failing { get; set; }
 
         public void Open(string filename, Action<Status, Metadata?> callback) =>
-            MainThread.Post(() => callback(filename == Failing.Game ? Failing.Answer : Status.Success, Describe(filename)));
+            MainThread.Post(() =>
+                callback(filename == Failing.Game ? Failing.Answer : Status.Success, Describe(filename))
+            );
 
-        public void ReadData(Metadata opened, Action<Status, byte[]?> callback) => MainThread.Post(() => callback(Status.Success, Games[opened.Filename].Data));
+        public void ReadData(Metadata opened, Action<Status, byte[]?> callback) =>
+            MainThread.Post(() => callback(Status.Success, Games[opened.Filename].Data));
 
         public void CommitUpdate(Metadata opened, string description, byte[] data, Action<Status, Metadata?> callback)
         {
@@ -92,9 +103,12 @@ public sealed class PlayGamesStorageTests : HeadlessTest
             Open(opened.Filename, callback);
         }
 
-        public void FetchAll(Action<Status, List<Metadata>?> callback) => MainThread.Post(() => callback(Status.Success, [.. Games.Keys.Select(Describe)]));
+        public void FetchAll(Action<Status, List<Metadata>?> callback) =>
+            MainThread.Post(() => callback(Status.Success, [.. Games.Keys.Select(Describe)]));
+
         public void Delete(Metadata opened) => Games.Remove(opened.Filename);
 
-        private Metadata Describe(string name) => new(name, Games.GetValueOrDefault(name).Description, DateTime.UnixEpoch);
+        private Metadata Describe(string name) =>
+            new(name, Games.GetValueOrDefault(name).Description, DateTime.UnixEpoch);
     }
 }

@@ -14,19 +14,36 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
 
     private string Folder => Path.Combine(DataFolder, "saves");
 
-    private static ISaveFileHandle[] List(RemoteStorageLocal storage) => [.. RunUntilDone(storage.GetSaveFilesAsync()).files.OrderBy(file => file.Name)];
+    private static ISaveFileHandle[] List(RemoteStorageLocal storage) =>
+        [.. RunUntilDone(storage.GetSaveFilesAsync()).files.OrderBy(file => file.Name)];
 
     [Fact]
     public void ABackupIsRestoredWithItsPicture()
     {
         var storage = new RemoteStorageLocal(Folder);
-        var picture = new Texture(8, 32) { Pixels = [.. Enumerable.Repeat(new Color32(200, 10, 10), 128), .. Enumerable.Repeat(new Color32(10, 10, 200), 128)] };
-        Assert.Equal(ERemoteTaskStatus.Success, RunUntilDone(storage.SaveAsync("one", "first", [1], time, picture)).status);
-        Assert.Equal(ERemoteTaskStatus.Success, RunUntilDone(storage.SaveAsync("one", "again", [1, 2, 3], time, picture)).status);
+        var picture = new Texture(8, 32)
+        {
+            Pixels =
+            [
+                .. Enumerable.Repeat(new Color32(200, 10, 10), 128),
+                .. Enumerable.Repeat(new Color32(10, 10, 200), 128),
+            ],
+        };
+        Assert.Equal(
+            ERemoteTaskStatus.Success,
+            RunUntilDone(storage.SaveAsync("one", "first", [1], time, picture)).status
+        );
+        Assert.Equal(
+            ERemoteTaskStatus.Success,
+            RunUntilDone(storage.SaveAsync("one", "again", [1, 2, 3], time, picture)).status
+        );
         SaveResult unseen = RunUntilDone(storage.SaveAsync("two", "", [4], time, null));
         Assert.Equal(ERemoteTaskStatus.ScreenshotError, unseen.status);
         LanguageKey told = unseen.fullErrorMessageKey;
-        Assert.Equal(("remote_save_screenshot_error", "remote_save_error_bad_input"), (told.key, Assert.IsType<LanguageKey>(Assert.Single(told.args)).key));
+        Assert.Equal(
+            ("remote_save_screenshot_error", "remote_save_error_bad_input"),
+            (told.key, Assert.IsType<LanguageKey>(Assert.Single(told.args)).key)
+        );
 
         ISaveFileHandle[] files = List(storage);
         Assert.Equal(["one", "two"], files.Select(file => file.Name));
@@ -68,7 +85,9 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
         var storage = new RemoteStorageLocal(Folder);
         Directory.Delete(Path.Combine(Folder, ".work"), recursive: true);
         File.WriteAllText(Path.Combine(Folder, ".work"), "");
-        var reason = Assert.IsType<LanguageKey>(RunUntilDone(storage.SaveAsync("one", "", [1], time, null)).fullErrorMessageKey.args[0]);
+        var reason = Assert.IsType<LanguageKey>(
+            RunUntilDone(storage.SaveAsync("one", "", [1], time, null)).fullErrorMessageKey.args[0]
+        );
         Assert.Equal("folder_unusable", reason.key);
     }
 
@@ -81,7 +100,8 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
     {
         var storage = new RemoteStorageLocal(Folder);
         File.WriteAllBytes(Path.Combine(Folder, "x.sav"), [5]);
-        if (meta is not null) File.WriteAllText(Path.Combine(Folder, "x.meta"), meta);
+        if (meta is not null)
+            File.WriteAllText(Path.Combine(Folder, "x.meta"), meta);
         ISaveFileHandle file = Assert.Single(List(storage));
         Assert.Equal(expected, file.Description);
         Assert.Equal(file.LastModified, file.CreationTime);

@@ -14,7 +14,10 @@ public sealed class StorageKeyTests
     [InlineData("", 0)]
     [InlineData("a/ ", 1)]
     public void EmptyKeyElementsAreRejectedWithTheirIndex(string path, int index) =>
-        Assert.Contains($"at index {index} ", Assert.Throws<InvalidOperationException>(() => StorageKey.FromFullPath(path)).Message);
+        Assert.Contains(
+            $"at index {index} ",
+            Assert.Throws<InvalidOperationException>(() => StorageKey.FromFullPath(path)).Message
+        );
 
     [Theory]
     [InlineData("CON", false)]
@@ -38,7 +41,10 @@ public sealed class StorageKeyTests
             Debug.isDebugBuild = false;
             Assert.Equal(element, new StorageKey(element).Name);
         }
-        finally { Debug.isDebugBuild = was; }
+        finally
+        {
+            Debug.isDebugBuild = was;
+        }
     }
 
     [Fact]

@@ -16,7 +16,9 @@ public sealed class StorageUpgraderTests
     private readonly MemoryStorage storage = new();
 
     private void Write(string key, string text) => storage.Write(new(key), Encoding.UTF8.GetBytes(text));
-    private string ReadVersion(string member) => JObject.Parse(Encoding.UTF8.GetString(storage.Read(version)!))[member]!.ToString();
+
+    private string ReadVersion(string member) =>
+        JObject.Parse(Encoding.UTF8.GetString(storage.Read(version)!))[member]!.ToString();
 
     [Fact]
     public async Task EachUpgraderContinuesTheWorkOfTheOneBefore()
@@ -26,22 +28,24 @@ public sealed class StorageUpgraderTests
         Write("junk", "old");
         Write("part", "waits for the truck");
         bool truckWasSeen = false;
-        var staged = await StorageUpgrader.Upgrade(storage,
-        [
-            new Upgrader(14, (key, text) => (key == "truck" ? Answer.Upgraded : Answer.Keep, text + " and blue")),
-            new Upgrader(13, (key, text) =>
-            {
-                truckWasSeen |= key == "truck";
-                return key switch
+        var staged = await StorageUpgrader.Upgrade(
+            storage,
+            [
+                new Upgrader(14, (key, text) => (key == "truck" ? Answer.Upgraded : Answer.Keep, text + " and blue")),
+                new Upgrader(13, (key, text) =>
                 {
-                    "truck" => (Answer.Upgraded, text + " paint"),
-                    "junk" => (Answer.Remove, text),
-                    "part" when !truckWasSeen => (Answer.Pending, text),
-                    _ => (Answer.Keep, "ignored"),
-                };
-            }),
-            new Upgrader(12, (_, _) => throw new InvalidOperationException("This one has run long ago.")),
-        ]);
+                    truckWasSeen |= key == "truck";
+                    return key switch
+                    {
+                        "truck" => (Answer.Upgraded, text + " paint"),
+                        "junk" => (Answer.Remove, text),
+                        "part" when !truckWasSeen => (Answer.Pending, text),
+                        _ => (Answer.Keep, "ignored"),
+                    };
+                }),
+                new Upgrader(12, (_, _) => throw new InvalidOperationException("This one has run long ago.")),
+            ]
+        );
         Assert.Equal("red", Encoding.UTF8.GetString(storage.Read(new("truck"))!)); // nothing changes before the end
         staged!.Upgrade(storage);
 
@@ -55,9 +59,15 @@ public sealed class StorageUpgraderTests
     [Fact]
     public async Task ANewStorageBeginsWithTheLatestVersion()
     {
-        var staged = await StorageUpgrader.Upgrade(storage, [new Upgrader(6, (_, _) => default), new Upgrader(8, (_, _) => default)]);
+        var staged = await StorageUpgrader.Upgrade(
+            storage,
+            [new Upgrader(6, (_, _) => default), new Upgrader(8, (_, _) => default)]
+        );
         Assert.Empty(staged!.GetKeys());
-        Assert.Equal(("8", "-1", "Never Upgraded"), (ReadVersion("CurrentDbVersion"), ReadVersion("UpgradeDbVersion"), ReadVersion("UpgradedAppVersion")));
+        Assert.Equal(
+            ("8", "-1", "Never Upgraded"),
+            (ReadVersion("CurrentDbVersion"), ReadVersion("UpgradeDbVersion"), ReadVersion("UpgradedAppVersion"))
+        );
     }
 
     [Theory]
@@ -68,14 +78,26 @@ public sealed class StorageUpgraderTests
     {
         Write("a", "1");
         Write("b", "2");
-        var upgraders = versions.Select(number => (StorageUpgrader)new Upgrader(number, (_, text) => (Answer.Pending, text))).ToArray();
-        Assert.StartsWith(message, (await Assert.ThrowsAsync<UpgradeException>(() => StorageUpgrader.Upgrade(storage, upgraders))).Message);
+        var upgraders = versions
+            .Select(number => (StorageUpgrader)new Upgrader(number, (_, text) => (Answer.Pending, text)))
+            .ToArray();
+        Assert.StartsWith(
+            message,
+            (await Assert.ThrowsAsync<UpgradeException>(() => StorageUpgrader.Upgrade(storage, upgraders))).Message
+        );
         Assert.Equal(["a", "b"], storage.GetKeys().Select(key => key.Name).Order());
     }
 
-    private enum Answer { Keep, Upgraded, Remove, Pending }
+    private enum Answer
+    {
+        Keep,
+        Upgraded,
+        Remove,
+        Pending,
+    }
 
-    private sealed class Upgrader(int version, Func<string, string, (Answer Answer, string Text)> upgrade) : StorageUpgrader
+    private sealed class Upgrader(int version, Func<string, string, (Answer Answer, string Text)> upgrade)
+        : StorageUpgrader
     {
         public override int Version => version;
 

@@ -18,9 +18,15 @@ public interface IPartRow : IIndex
 
 public class TruckRow : ITruckRow, ICloneable
 {
-    [Saved] public int AutoId { get; set; }
-    [Saved] public long TruckID { get; set; }
-    [Saved] public string Name { get; set; } = "";
+    [Saved]
+    public int AutoId { get; set; }
+
+    [Saved]
+    public long TruckID { get; set; }
+
+    [Saved]
+    public string Name { get; set; } = "";
+
     public object Clone() => MemberwiseClone();
 }
 
@@ -28,9 +34,17 @@ public sealed class FastTruckRow : TruckRow;
 
 public sealed class PartRow : IPartRow, ICloneable
 {
-    [Saved] public int AutoId { get; set; }
-    [Saved] public long TruckID { get; set; }
-    [Saved] public int Round { get; set; }
-    [Saved] public string Filling { get; set; } = "";
+    [Saved]
+    public int AutoId { get; set; }
+
+    [Saved]
+    public long TruckID { get; set; }
+
+    [Saved]
+    public int Round { get; set; }
+
+    [Saved]
+    public string Filling { get; set; } = "";
+
     public object Clone() => MemberwiseClone();
 }

@@ -20,8 +20,16 @@ public sealed class FineMudTests
         Assert.Equal(coarse.Positions, fine.Positions.Take(coarse.VertexCount)); // the ground under wheels finds its mud by these numbers
         Assert.Equal(Borders(coarse.Triangles), Borders(fine.Triangles));
         Assert.True(fine.Triangles.Length > coarse.Triangles.Length * 3 / 2);
-        Assert.All(fine.Triangles.Chunk(3), corners => Assert.True(Vector3.Cross(
-            fine.Positions[corners[1]] - fine.Positions[corners[0]], fine.Positions[corners[2]] - fine.Positions[corners[0]]).Y > 0f));
+        Assert.All(fine.Triangles.Chunk(3), corners =>
+            Assert.True(
+                Vector3
+                    .Cross(
+                        fine.Positions[corners[1]] - fine.Positions[corners[0]],
+                        fine.Positions[corners[2]] - fine.Positions[corners[0]]
+                    )
+                    .Y > 0f
+            )
+        );
     }
 
     [Fact]
@@ -39,7 +47,10 @@ public sealed class FineMudTests
             int[] drawn = DrawnOf(one);
             Assert.Equal(Around(point, all), Around(point, drawn));
             Assert.Equal(Borders(coarse.Triangles), Borders(drawn));
-            Assert.True(drawn.Length <= coarse.Triangles.Length + 3 * 24, $"{drawn.Length / 3} triangles for point {point}");
+            Assert.True(
+                drawn.Length <= coarse.Triangles.Length + 3 * 24,
+                $"{drawn.Length / 3} triangles for point {point}"
+            );
 
             mud.Touch(point);
             mud.Show();
@@ -75,19 +86,34 @@ public sealed class FineMudTests
             Normals = [.. points.Select(_ => Vector3.UnitY)],
             Uvs = [.. points.Select(point => point.XZ())],
             Colors = [.. points.Select(point => new Color32((byte)(mudAt(point.XZ()) * 255f), 0, 0))],
-            Triangles = [.. Enumerable.Range(0, side * (side - 1)).Where(i => i % side < side - 1)
-                .SelectMany(i => (int[])[i, i + side, i + side + 1, i, i + side + 1, i + 1])],
+            Triangles =
+            [
+                .. Enumerable
+                    .Range(0, side * (side - 1))
+                    .Where(i => i % side < side - 1)
+                    .SelectMany(i => (int[])[i, i + side, i + side + 1, i, i + side + 1, i + 1]),
+            ],
         };
     }
 
     // The rest of the array is full of zeros, and waits for more triangles.
-    private static int[] DrawnOf(FineMud mud) => [.. mud.Mesh.Triangles.Chunk(3).Where(corners => corners.Any(corner => corner != 0)).SelectMany(c => c)];
+    private static int[] DrawnOf(FineMud mud) =>
+        [.. mud.Mesh.Triangles.Chunk(3).Where(corners => corners.Any(corner => corner != 0)).SelectMany(c => c)];
 
     private static IEnumerable<string> Around(int point, int[] triangles) =>
-        triangles.Chunk(3).Where(corners => corners.Contains(point)).Select(corners => string.Join(" ", corners.Order())).Order();
+        triangles
+            .Chunk(3)
+            .Where(corners => corners.Contains(point))
+            .Select(corners => string.Join(" ", corners.Order()))
+            .Order();
 
     // Edges of only one triangle: an open seam within the mud would be among them.
-    private static IEnumerable<(int, int)> Borders(int[] triangles) => triangles.Chunk(3)
-        .SelectMany(c => ((int A, int B)[])[(c[0], c[1]), (c[1], c[2]), (c[2], c[0])])
-        .GroupBy(edge => edge.A < edge.B ? edge : (edge.B, edge.A)).Where(edges => edges.Count() == 1).Select(edges => edges.Key).Order();
+    private static IEnumerable<(int, int)> Borders(int[] triangles) =>
+        triangles
+            .Chunk(3)
+            .SelectMany(c => ((int A, int B)[])[(c[0], c[1]), (c[1], c[2]), (c[2], c[0])])
+            .GroupBy(edge => edge.A < edge.B ? edge : (edge.B, edge.A))
+            .Where(edges => edges.Count() == 1)
+            .Select(edges => edges.Key)
+            .Order();
 }

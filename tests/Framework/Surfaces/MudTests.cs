@@ -38,8 +38,11 @@ public sealed class MudTests : PhysicsTest
             holder.Mesh = mud.Fine.Mesh;
         }
         (mud.drag, mud.colliderSink) = (0.5f, 0.7f);
-        mud.verticalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, -1f), (0.9f, -1f), (1f, 0.25f), (2f, 0.25f)));
-        if (hasCurves) mud.horizontalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, 0f)));
+        mud.verticalDisplacementCurve = new AnimationCurveObject(
+            KeyCurve.Straight((0f, -1f), (0.9f, -1f), (1f, 0.25f), (2f, 0.25f))
+        );
+        if (hasCurves)
+            mud.horizontalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, 0f)));
         patch.SetActive(true);
         EngineLoop.Frame(Clock.StepLength);
         return mud;
@@ -70,8 +73,16 @@ public sealed class MudTests : PhysicsTest
         var mud = MakeMud(red);
         for (int press = 0; press < 2; press++)
         {
-            mud.DeformAtPoint(Vector3.Zero, Vector3.UnitY, wheel, Clock.StepLength, uploadMeshData: true, recalculateNormals: true);
-            Vector3 vertex = mud.GetComponent<MeshHolder>()!.Mesh!.Positions.MinBy(point => Vector2.Distance(point.XZ(), new Vector2(x, z)));
+            mud.DeformAtPoint(
+                Vector3.Zero,
+                Vector3.UnitY,
+                wheel,
+                Clock.StepLength,
+                uploadMeshData: true,
+                recalculateNormals: true
+            );
+            Vector3 vertex = mud.GetComponent<MeshHolder>()!
+                .Mesh!.Positions.MinBy(point => Vector2.Distance(point.XZ(), new Vector2(x, z)));
             Assert.Equal(height, vertex.Y, 0.006f);
         }
     }
@@ -84,7 +95,8 @@ public sealed class MudTests : PhysicsTest
         Mesh mesh = mud.GetComponent<MeshHolder>()!.Mesh!;
         Vector3[] line = [Vector3.Zero, new(0.125f, 0f, 1f / (1 << 20)), new(0.25f, 0f, 0f)];
         int first = Array.FindIndex(mesh.Triangles, corner => mesh.Positions[corner] == Vector3.Zero) / 3 * 3;
-        for (int i = 0; i < 3; i++) mesh.Positions[mesh.Triangles[first + i]] = line[i];
+        for (int i = 0; i < 3; i++)
+            mesh.Positions[mesh.Triangles[first + i]] = line[i];
         mud.GetClosestTriIndex((line[0] + line[1] + line[2]) / 3f, out Vector3 weights, out Vector3 place);
         Assert.True(float.IsFinite(weights.Length() + place.Length()), $"{weights} at {place}");
     }
@@ -95,7 +107,8 @@ public sealed class MudTests : PhysicsTest
     public void AWheelDigsDownToTheBottomAndNoFurther(float x, float depth)
     {
         MakeMud();
-        for (int i = 0; i < 5; i++) Feel(x, 0.1f, wheel, height: 0.1f);
+        for (int i = 0; i < 5; i++)
+            Feel(x, 0.1f, wheel, height: 0.1f);
         Assert.True(PhysicsWorld.Raycast(new Ray(new Vector3(x, 1f, 0.1f), -Vector3.UnitY), 5f, out var ground));
         Assert.Equal(-depth, ground.Point.Y, 0.01f);
     }
@@ -118,7 +131,8 @@ public sealed class MudTests : PhysicsTest
     {
         Mesh mesh = MakeMud().GetComponent<MeshHolder>()!.Mesh!;
         Vector2[] before = Array.ConvertAll(mesh.Positions, point => point.XZ());
-        for (int i = 0; i < 20; i++) Feel(0.1f, 0.1f + i * 0.02f, wheel, height: 0.1f);
+        for (int i = 0; i < 20; i++)
+            Feel(0.1f, 0.1f + i * 0.02f, wheel, height: 0.1f);
         Assert.True(mesh.Positions.Min(point => point.Y) < -0.5f);
         Assert.Equal(before, mesh.Positions.Select(point => point.XZ()));
     }
@@ -153,7 +167,14 @@ public sealed class MudTests : PhysicsTest
         bool IsShown(float x)
         {
             Vector3[] before = mesh.Positions = [.. mesh.Positions];
-            mud.DeformAtPoint(new Vector3(x, 0f, 0f), Vector3.UnitY, wheel, Clock.StepLength, uploadMeshData: true, recalculateNormals: true);
+            mud.DeformAtPoint(
+                new Vector3(x, 0f, 0f),
+                Vector3.UnitY,
+                wheel,
+                Clock.StepLength,
+                uploadMeshData: true,
+                recalculateNormals: true
+            );
             Steps(1);
             return !ReferenceEquals(before, mesh.Positions);
         }
@@ -165,8 +186,14 @@ public sealed class MudTests : PhysicsTest
         string logged = "";
         void Note(LogKind kind, string message, string trace) => logged += message;
         EngineLog.MessageLogged += Note;
-        try { MakeMud(hasCurves: false); }
-        finally { EngineLog.MessageLogged -= Note; }
+        try
+        {
+            MakeMud(hasCurves: false);
+        }
+        finally
+        {
+            EngineLog.MessageLogged -= Note;
+        }
         Assert.Contains("Horizontal displacement curve is null on Mud path Patch", logged, StringComparison.Ordinal);
     }
 

@@ -14,7 +14,11 @@ public sealed class TableTests : HeadlessTest
     [Fact]
     public void RowsAreFoundByAllTheirKeysAndCellsByName()
     {
-        var table = new KeyTable(["Level {Key}", "Name ", "Rank {Key}"]) { { "farm", "Ada", "1" }, { "farm", "Bo", "2" } };
+        var table = new KeyTable(["Level {Key}", "Name ", "Rank {Key}"])
+        {
+            { "farm", "Ada", "1" },
+            { "farm", "Bo", "2" },
+        };
         Row row = table["farm", 2];
         Assert.Equal(("Bo", "Bo", "Level"), (row["Name"], row[0], row.GetHeader(0)));
         Assert.Throws<KeyNotFoundException>(() => table[2, "farm"]);
@@ -42,15 +46,24 @@ public sealed class TableTests : HeadlessTest
     public void CsvTextIsReadIntoATable(string text, CSVImporter.ImportSettings settings, string? onlyRow)
     {
         var scrambler = new EncryptionOffset();
-        KeyTable? table = new CSVImporter(scrambler).Read(new TextAsset("table", Encoding.UTF8.GetBytes(scrambler.Encrypt(text))), settings);
+        KeyTable? table = new CSVImporter(scrambler).Read(
+            new TextAsset("table", Encoding.UTF8.GetBytes(scrambler.Encrypt(text))),
+            settings
+        );
         Assert.Equal(onlyRow, table?.Single().ToString());
     }
 
     [Fact]
     public void PartsAreReadFromTheirColumnsInAnyOrder()
     {
-        var table = new KeyTable(["Part Name", "Grip", "Power", "Price", "Upgrade Stage", "Prefab Path"]) { { "Iron Six", "4", "620", "5200", "1", "Block" } };
+        var table = new KeyTable(["Part Name", "Grip", "Power", "Price", "Upgrade Stage", "Prefab Path"])
+        {
+            { "Iron Six", "4", "620", "5200", "1", "Block" },
+        };
         var part = new PartInfoUpdateTemplate(table.Single());
-        Assert.Equal(("Iron Six", "Block", 1, 5200, 620, 4), (part.Name, part.PrefabPath, part.UpgradeStage, part.Price, part.Power, part.Grip));
+        Assert.Equal(
+            ("Iron Six", "Block", 1, 5200, 620, 4),
+            (part.Name, part.PrefabPath, part.UpgradeStage, part.Price, part.Power, part.Grip)
+        );
     }
 }

@@ -9,29 +9,30 @@ namespace FOZ.UnitTests.Library;
 public sealed class TextTests
 {
     // Markup, file names and keys: the same for every player.
-    public static TheoryData<string, Func<string?>> MachineTexts => new()
-    {
-        { "#FF8000FF", () => new Color(1f, 0.5f, 0f).ToHexRGBA() },
-        { "#FF0000", () => new Color(7f, -1f, 0f).ToHexRGB() },
-        { "<color=#FFFFFFFF>x</color>", () => "x".Colorize(Color.White) },
-        { "<mspace=3em>x</mspace>", () => "x".Monospaced() },
-        { "<mspace=0.5em>x</mspace>", () => "x".Monospaced(0.5f) },
-        { "reports", () => "reports.txt".TrimEnd(".txt") },
-        { "a.txt.bak", () => "a.txt.bak".TrimEnd(".txt") },
-        { "truck", () => "my_truck".TrimStart("my_") },
-        { "ABC", () => "ABC".ToSentenceCase() },
-        { "camel case text", () => "camelCaseText".ToSentenceCase() },
-        { "Truck", () => "truck".FirstCharToUpper() },
-        { "a_b_c_", () => "a/b\\c:".ReplaceInvalidFileNameChars("_") },
-        { "__", () => "..".ReplaceInvalidFileNameChars("_") },
-        { "kcurt", () => "truck".Reverse() },
-        { "1 of 2", () => "{0} of {1}".Format(1, 2) },
-        { "2024-03-07--14-05-09", () => new DateTime(2024, 3, 7, 14, 5, 9).ToFileNameString() },
-        { "1234.5", () => new Timestamp(1234.5).ToNumberString() },
-        { "[ a, 0.4 ]\n", () => new ProportionalList<string> { { 0.4f, "a" } }.ToString() },
-        { "1:15.500", () => 75.5f.ToFormattedTime() },
-        { "2:05.000", () => 3725f.ToFormattedTime() },
-    };
+    public static TheoryData<string, Func<string?>> MachineTexts =>
+        new()
+        {
+            { "#FF8000FF", () => new Color(1f, 0.5f, 0f).ToHexRGBA() },
+            { "#FF0000", () => new Color(7f, -1f, 0f).ToHexRGB() },
+            { "<color=#FFFFFFFF>x</color>", () => "x".Colorize(Color.White) },
+            { "<mspace=3em>x</mspace>", () => "x".Monospaced() },
+            { "<mspace=0.5em>x</mspace>", () => "x".Monospaced(0.5f) },
+            { "reports", () => "reports.txt".TrimEnd(".txt") },
+            { "a.txt.bak", () => "a.txt.bak".TrimEnd(".txt") },
+            { "truck", () => "my_truck".TrimStart("my_") },
+            { "ABC", () => "ABC".ToSentenceCase() },
+            { "camel case text", () => "camelCaseText".ToSentenceCase() },
+            { "Truck", () => "truck".FirstCharToUpper() },
+            { "a_b_c_", () => "a/b\\c:".ReplaceInvalidFileNameChars("_") },
+            { "__", () => "..".ReplaceInvalidFileNameChars("_") },
+            { "kcurt", () => "truck".Reverse() },
+            { "1 of 2", () => "{0} of {1}".Format(1, 2) },
+            { "2024-03-07--14-05-09", () => new DateTime(2024, 3, 7, 14, 5, 9).ToFileNameString() },
+            { "1234.5", () => new Timestamp(1234.5).ToNumberString() },
+            { "[ a, 0.4 ]\n", () => new ProportionalList<string> { { 0.4f, "a" } }.ToString() },
+            { "1:15.500", () => 75.5f.ToFormattedTime() },
+            { "2:05.000", () => 3725f.ToFormattedTime() },
+        };
 
     [Theory, MemberData(nameof(MachineTexts), DisableDiscoveryEnumeration = true)]
     public void MachineReadableTextIsTheSameInEveryLanguage(string expected, Func<string?> make) =>
@@ -55,7 +56,8 @@ public sealed class TextTests
     [InlineData("Tests/*", "tests/a", false)]
     [InlineData("*.cs", "a/bxcs", false)]
     [InlineData("/a?c", "abc", true)]
-    public void PathsMatchWildcards(string pattern, string path, bool expected) => Assert.Equal(expected, path.MatchesPath(pattern));
+    public void PathsMatchWildcards(string pattern, string path, bool expected) =>
+        Assert.Equal(expected, path.MatchesPath(pattern));
 
     [Theory]
     [InlineData("first.last@example.org", true)]
@@ -90,6 +92,7 @@ public sealed class TextTests
     private sealed class Drip(byte[] bytes) : MemoryStream(bytes)
     {
         public override int Read(Span<byte> buffer) => base.Read(buffer[..Math.Min(3, buffer.Length)]);
+
         public override int Read(byte[] buffer, int offset, int count) => base.Read(buffer, offset, Math.Min(3, count));
     }
 

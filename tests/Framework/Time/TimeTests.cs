@@ -36,7 +36,8 @@ public sealed class TimeTests : HeadlessTest
     [InlineData(86401, "1 Day, 0 Hours")]
     [InlineData(193200, "2 Days, 5 Hours")]
     [InlineData(-1, "-1 Seconds")]
-    public void TimeSpansAreWrittenInWords(double seconds, string expected) => Assert.Equal(expected, TimeSpan.FromSeconds(seconds).ToReadableString());
+    public void TimeSpansAreWrittenInWords(double seconds, string expected) =>
+        Assert.Equal(expected, TimeSpan.FromSeconds(seconds).ToReadableString());
 
     [Theory]
     [InlineData("10:14:30", DateTimeExtensions.RoundTo.Minute, "07 10:15:00")]

@@ -19,8 +19,10 @@ public sealed class ButtonEffectTests : UiTest
     public void AFingerThatSlidesAlongARowOfKeysPressesEachOnce(string move, string down, string up)
     {
         ButtonSwipe[] keys = Array.ConvertAll([-200f, 0f, 200f], x => Add<ButtonSwipe>($"{x}", x));
-        string first = At(keys[0].Rect), last = At(keys[2].Rect);
-        if (move.StartsWith("mouse", StringComparison.Ordinal)) Play(move + first);
+        string first = At(keys[0].Rect),
+            last = At(keys[2].Rect);
+        if (move.StartsWith("mouse", StringComparison.Ordinal))
+            Play(move + first);
         Play(down.EndsWith(' ') ? down + first : down, move + At(keys[1].Rect), move + last);
         Assert.Equal([0f, 0f, 1f], keys.Select(key => key.Value));
         Play(up.EndsWith(' ') ? up + last : up);
@@ -36,7 +38,10 @@ public sealed class ButtonEffectTests : UiTest
         button.Navigation.Mode = NavigationMode.None;
         button.scaleFactor = 1.2f;
         var scales = new List<float>();
-        foreach (string act in (string[])["mouse move " + At(button.Rect), "mouse down left", "mouse up left", "mouse move 5 5"])
+        foreach (
+            string act in (string[])
+                ["mouse move " + At(button.Rect), "mouse down left", "mouse up left", "mouse move 5 5"]
+        )
         {
             Play(act);
             EngineLoop.Advance(0.5f);
@@ -72,7 +77,10 @@ public sealed class ButtonEffectTests : UiTest
     {
         Screen.GetComponent<CanvasHitTester>()!.Enabled = false;
         Screen.SceneObject.AddComponent<ButtonCollider2DRaycaster>();
-        var dots = Screen.Piece("Dots").At(TextAlign.Center, 0f, 0f, 130f, 10f).SceneObject.AddComponent<BubbleSelectCollider2D>();
+        var dots = Screen
+            .Piece("Dots")
+            .At(TextAlign.Center, 0f, 0f, 130f, 10f)
+            .SceneObject.AddComponent<BubbleSelectCollider2D>();
         (dots.width, dots.height, dots.Spacing) = (10f, 10f, 50f);
         dots.colliderPaddingHorizontal = dots.colliderPaddingVertical = 25f;
         dots.SetBubbleCount(3);
@@ -85,7 +93,10 @@ public sealed class ButtonEffectTests : UiTest
     [Fact]
     public void AToggleShowsADifferentPictureForOnAndOff()
     {
-        var toggle = Screen.Piece("Toggle").At(TextAlign.Center, 0f, 0f, 100f, 100f).SceneObject.AddComponent<ToggleSwap>();
+        var toggle = Screen
+            .Piece("Toggle")
+            .At(TextAlign.Center, 0f, 0f, 100f, 100f)
+            .SceneObject.AddComponent<ToggleSwap>();
         toggle.TargetGraphic = toggle.Rect.Shape("Off", Color.White);
         toggle.CheckMark = toggle.Rect.Shape("On", Color.White);
         foreach (bool isOn in (bool[])[false, true, false])
@@ -97,7 +108,8 @@ public sealed class ButtonEffectTests : UiTest
         }
     }
 
-    private T Add<T>(string name, float x) where T : ButtonExtended, new()
+    private T Add<T>(string name, float x)
+        where T : ButtonExtended, new()
     {
         var shape = Screen.Shape(name, Color.White);
         shape.Rect.At(TextAlign.Center, x, 0f, 90f, 90f);

@@ -13,7 +13,8 @@ public sealed class ButtonTests : ScreenTest
 {
     private readonly List<string> heard = [];
 
-    private T Add<T>(float y = 0f) where T : ButtonExtended, new()
+    private T Add<T>(float y = 0f)
+        where T : ButtonExtended, new()
     {
         var button = Screen.Button<T>("Go");
         button.Rect.At(TextAlign.Center, 0f, y, 400f, 100f);
@@ -22,11 +23,12 @@ public sealed class ButtonTests : ScreenTest
         return button;
     }
 
-    private Func<Task> Note(string what, Task work) => () =>
-    {
-        heard.Add(what);
-        return work;
-    };
+    private Func<Task> Note(string what, Task work) =>
+        () =>
+        {
+            heard.Add(what);
+            return work;
+        };
 
     [Theory]
     [InlineData("mouse click left", true)]
@@ -80,7 +82,9 @@ public sealed class ButtonTests : ScreenTest
     [Fact]
     public void ACoveredButtonCannotBePressedOrNavigatedTo()
     {
-        ButtonExtended top = Add<ButtonExtended>(200f), covered = Add<ButtonExtended>(), bottom = Add<ButtonExtended>(-200f);
+        ButtonExtended top = Add<ButtonExtended>(200f),
+            covered = Add<ButtonExtended>(),
+            bottom = Add<ButtonExtended>(-200f);
         new SceneObject("Other", isRect: true).Screen(order: 5).Panel("Cover").At(TextAlign.Center, 0f, 0f, 50f, 50f);
         EngineLoop.Frame(0.01);
         Assert.Same(bottom, top.FindSelectableOnDirection(MoveDirection.Down));
@@ -136,12 +140,23 @@ public sealed class ButtonTests : ScreenTest
     public void EachButtonEventPlaysItsSound()
     {
         var button = Add<ButtonExtended>();
-        button.SceneObject.GetOrAddComponent<UIButtonSound>().SoundCache = new ButtonSoundCache { OnClick = "c", OnPointerEnter = "in", OnPointerUp = "up" };
+        button.SceneObject.GetOrAddComponent<UIButtonSound>().SoundCache = new ButtonSoundCache
+        {
+            OnClick = "c",
+            OnPointerEnter = "in",
+            OnPointerUp = "up",
+        };
         var missed = new List<string>(); // none of them is loaded
         void Note(Bug.BreadcrumbRecord crumb) => missed.AddRange(crumb.Message.Split('"').Skip(1).Take(1));
         Bug.OnBreadcrumb += Note;
-        try { Click(button.Rect); }
-        finally { Bug.OnBreadcrumb -= Note; }
+        try
+        {
+            Click(button.Rect);
+        }
+        finally
+        {
+            Bug.OnBreadcrumb -= Note;
+        }
         Assert.Equal(["in", "up", "c"], missed);
     }
 

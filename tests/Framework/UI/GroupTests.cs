@@ -13,22 +13,33 @@ public sealed class GroupTests : ScreenTest
 {
     private UiButton[] members = [];
 
-    private IEnumerable<int> Lit => Enumerable.Range(0, members.Length).Where(i => GameObjectSelectionUtility.IsHighlighted(members[i].SceneObject));
+    private IEnumerable<int> Lit =>
+        Enumerable
+            .Range(0, members.Length)
+            .Where(i => GameObjectSelectionUtility.IsHighlighted(members[i].SceneObject));
 
     /// <summary>Members in lines of four, in a group that is selected.</summary>
-    private T Make<T>(int count, int start) where T : VirtualSelectableGroup, new()
+    private T Make<T>(int count, int start)
+        where T : VirtualSelectableGroup, new()
     {
         var area = Screen.Piece("Group");
         var group = area.SceneObject.AddComponent<T>();
-        members = [.. Enumerable.Range(0, count).Select(i =>
-        {
-            var member = area.Button<ButtonExtended>($"{i}");
-            member.Rect.At(TextAlign.Center, i % 4 * 200f, i / 4 * -200f, 180f, 100f);
-            member.SetNavigationMode(NavigationMode.None);
-            return member;
-        })];
-        if (group is VirtualSelectableGrid grid) grid.SetMembers([.. members], members[start], numRows: 4);
-        else group.SetMembers(members, members[start]);
+        members =
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(i =>
+                {
+                    var member = area.Button<ButtonExtended>($"{i}");
+                    member.Rect.At(TextAlign.Center, i % 4 * 200f, i / 4 * -200f, 180f, 100f);
+                    member.SetNavigationMode(NavigationMode.None);
+                    return member;
+                }),
+        ];
+        if (group is VirtualSelectableGrid grid)
+            grid.SetMembers([.. members], members[start], numRows: 4);
+        else
+            group.SetMembers(members, members[start]);
         EngineLoop.Frame(0.01);
         group.Select();
         return group;

@@ -74,7 +74,8 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
         Language.Current = language;
         field.Limit = text.Length + 1; // a letter that joins another one needs no room
         Pad("A");
-        foreach (char letter in keys) Click(Keyboard!.Keys.Single(key => key.Typed == letter).Rect);
+        foreach (char letter in keys)
+            Click(Keyboard!.Keys.Single(key => key.Typed == letter).Rect);
         Assert.Equal(text, Preview);
         Assert.False(Keyboard!.PreviewField.View!.LacksGlyphs);
     }
@@ -148,7 +149,13 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     [InlineData(5, FieldContent.Any, "abcd", "AA", "abcdq")]
     [InlineData(0, FieldContent.WholeNumber, "", "A ^A", "1")]
     [InlineData(0, FieldContent.Any, "", "A YA", "q")] // the field's own check refuses "+"
-    public void TheKeyboardObeysTheFieldsRules(int limit, FieldContent content, string before, string buttons, string after)
+    public void TheKeyboardObeysTheFieldsRules(
+        int limit,
+        FieldContent content,
+        string before,
+        string buttons,
+        string after
+    )
     {
         field.Limit = limit;
         field.Content = content;
@@ -252,8 +259,16 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
         var ui = Keyboard!;
         UiButton[] keys = [ui.BackSpace, ui.Enter, ui.CapsLock, ui.Symbols, ui.Left, ui.Right];
         var icons = ui.GetComponentsInChildren<ControllerIcon>().Select(icon => icon.SceneObject.Rect!.GetWorldRect());
-        Assert.Equal(keys, icons.Select(icon => keys.Single(key => key.Rect.ContainsScreenPoint(icon.Min) && key.Rect.ContainsScreenPoint(icon.Max))));
-        Assert.Equal("s", ui.ControllerGroup.buttons.Distinct().Single(key => key.TargetGraphic!.Color == ThemeColors.Accent).Name);
+        Assert.Equal(
+            keys,
+            icons.Select(icon =>
+                keys.Single(key => key.Rect.ContainsScreenPoint(icon.Min) && key.Rect.ContainsScreenPoint(icon.Max))
+            )
+        );
+        Assert.Equal(
+            "s",
+            ui.ControllerGroup.buttons.Distinct().Single(key => key.TargetGraphic!.Color == ThemeColors.Accent).Name
+        );
         Assert.DoesNotContain(ui.GetComponentsInChildren<UiText>(), text => text.Text.Contains("#NoKey#"));
 
         long before = System.GC.GetAllocatedBytesForCurrentThread();

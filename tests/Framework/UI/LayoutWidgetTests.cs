@@ -14,15 +14,24 @@ public sealed class LayoutWidgetTests : UiTest
     // Three pieces of 60 by 40, on an area of 400 by 200.
     private static readonly Dictionary<string, (Action<SceneObject> Add, (float X, float Y)[] Middles)> layouts = new()
     {
-        ["ring"] = (area => area.AddComponent<RadialMenuLayout>().radius = 100f, [(50f, 87f), (-100f, 0f), (50f, -87f)]),
-        ["fan"] = (area =>
-        {
-            var fan = area.AddComponent<RadialMenuLayout>();
-            fan.radius = 100f;
-            fan.startOffset = 45f;
-            fan.angleRange = 90f;
-        }, [(50f, 87f), (0f, 100f), (-50f, 87f)]),
-        ["even gaps"] = (area => area.AddComponent<HorizontalDistributedLayoutGroup>(), [(-115f, 0f), (0f, 0f), (115f, 0f)]),
+        ["ring"] = (
+            area => area.AddComponent<RadialMenuLayout>().radius = 100f,
+            [(50f, 87f), (-100f, 0f), (50f, -87f)]
+        ),
+        ["fan"] = (
+            area =>
+            {
+                var fan = area.AddComponent<RadialMenuLayout>();
+                fan.radius = 100f;
+                fan.startOffset = 45f;
+                fan.angleRange = 90f;
+            },
+            [(50f, 87f), (0f, 100f), (-50f, 87f)]
+        ),
+        ["even gaps"] = (
+            area => area.AddComponent<HorizontalDistributedLayoutGroup>(),
+            [(-115f, 0f), (0f, 0f), (115f, 0f)]
+        ),
     };
 
     public static TheoryData<string> Layouts => [.. layouts.Keys];
@@ -42,8 +51,12 @@ public sealed class LayoutWidgetTests : UiTest
         EngineLoop.Frame(0.01);
         RectPlacement[] pieces = AddPieces();
         EngineLoop.Frame(0.01);
-        Assert.Equal(middles, pieces.Select(piece => area.InversePoint(piece.Point(new Vector3(piece.Rect.Center, 0f))))
-            .Select(place => (MathF.Round(place.X), MathF.Round(place.Y))));
+        Assert.Equal(
+            middles,
+            pieces
+                .Select(piece => area.InversePoint(piece.Point(new Vector3(piece.Rect.Center, 0f))))
+                .Select(place => (MathF.Round(place.X), MathF.Round(place.Y)))
+        );
     }
 
     [Fact]
@@ -78,7 +91,10 @@ public sealed class LayoutWidgetTests : UiTest
         bar.MaxSegments = segments;
         EngineLoop.Frame(0.01);
         bar.CurrentSegments = filled;
-        Assert.Equal(shown, string.Join(' ', area.Children.Select(piece => piece.GetComponent<UiImage>()!.Sprite!.Name)));
+        Assert.Equal(
+            shown,
+            string.Join(' ', area.Children.Select(piece => piece.GetComponent<UiImage>()!.Sprite!.Name))
+        );
         Assert.Equal((segments, filled), (bar.MaxSegments, bar.CurrentSegments));
 
         static Sprite Picture(string name) => new(name, new Texture(1, 1), new Rect(0f, 0f, 1f, 1f));
@@ -98,17 +114,27 @@ public sealed class LayoutWidgetTests : UiTest
         bar.Progress = 7f;
         Assert.Equal(new Rect(10f, 5f, 380f, 190f), Inside());
 
-        Rect Inside() => new(area.InversePoint(bar.bar.Rect.Point(new Vector3(bar.bar.Rect.Rect.Min, 0f))).XY() - area.Rect.Min, bar.bar.Rect.Rect.Size);
+        Rect Inside() =>
+            new(
+                area.InversePoint(bar.bar.Rect.Point(new Vector3(bar.bar.Rect.Rect.Min, 0f))).XY() - area.Rect.Min,
+                bar.bar.Rect.Rect.Size
+            );
     }
 
     [Fact]
     public void APanelHangsFromOneMarkerToTheOther()
     {
-        var panel = Screen.Piece("Panel").At(TextAlign.Center, 0f, 0f, 80f, 10f).SceneObject.AddComponent<MinMaxPanel>();
+        var panel = Screen
+            .Piece("Panel")
+            .At(TextAlign.Center, 0f, 0f, 80f, 10f)
+            .SceneObject.AddComponent<MinMaxPanel>();
         panel.min = Screen.Piece("Low").At(TextAlign.Center, 300f, -50f, 10f, 10f);
         panel.max = Screen.Piece("High").At(TextAlign.Center, 20f, 70f, 10f, 10f);
         EngineLoop.Frame(0.01);
-        Assert.Equal((new Vector2(80f, 120f), panel.max.Position), (panel.SceneObject.Rect!.Rect.Size, panel.SceneObject.Rect.Position));
+        Assert.Equal(
+            (new Vector2(80f, 120f), panel.max.Position),
+            (panel.SceneObject.Rect!.Rect.Size, panel.SceneObject.Rect.Position)
+        );
         Assert.Equal(0f, panel.SceneObject.Rect.Rect.Max.Y);
     }
 
@@ -127,12 +153,18 @@ public sealed class LayoutWidgetTests : UiTest
         {
             EngineLoop.Frame(1.0 / rate);
             Vector4 cell = renderer.Material!.Values.GetVector(sheet.UVSetName);
-            if (cell.X == 0.25f && (cells.Count == 0 || cells[^1] != (cell.Z, cell.W))) cells.Add((cell.Z, cell.W));
+            if (cell.X == 0.25f && (cells.Count == 0 || cells[^1] != (cell.Z, cell.W)))
+                cells.Add((cell.Z, cell.W));
         }
-        Assert.Equal([(0.25f, 0f), (0.5f, 0f), (0.75f, 0f), (0f, 0.5f), (0.25f, 0.5f), (0.5f, 0.5f), (0.75f, 0.5f), (0f, 0f)], cells.Take(8));
+        Assert.Equal(
+            [(0.25f, 0f), (0.5f, 0f), (0.75f, 0f), (0f, 0.5f), (0.25f, 0.5f), (0.5f, 0.5f), (0.75f, 0.5f), (0f, 0f)],
+            cells.Take(8)
+        );
         Assert.InRange(cells.Count, 9, 10);
     }
 
-    private RectPlacement[] AddPieces() => Array.ConvertAll([1, 2, 3], number =>
-        area.Shape($"Piece {number}", Color.White).Rect.At(TextAlign.Center, 0f, 0f, 60f, 40f).Sized(60f, 40f));
+    private RectPlacement[] AddPieces() =>
+        Array.ConvertAll([1, 2, 3], number =>
+            area.Shape($"Piece {number}", Color.White).Rect.At(TextAlign.Center, 0f, 0f, 60f, 40f).Sized(60f, 40f)
+        );
 }

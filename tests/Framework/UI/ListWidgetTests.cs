@@ -23,7 +23,10 @@ public sealed class ListWidgetTests : UiTest
     public void ASwipeTurnsThePage(int x, int y, string steps)
     {
         var (centre, heard) = SwipeZone();
-        Play(["touch down 1 " + Point(centre), .. Enumerable.Range(1, 12).Select(i => "touch move 1 " + Point(centre + new Vector2(x, y) * (i / 12f)))]);
+        Play([
+            "touch down 1 " + Point(centre),
+            .. Enumerable.Range(1, 12).Select(i => "touch move 1 " + Point(centre + new Vector2(x, y) * (i / 12f))),
+        ]);
         Assert.Equal(steps, string.Join(' ', heard));
         Play("touch up 1 " + Point(centre + new Vector2(x, y)));
     }
@@ -32,10 +35,21 @@ public sealed class ListWidgetTests : UiTest
     public void AFingerThatLeftThePageMustBeLiftedFirst()
     {
         var (centre, heard) = SwipeZone();
-        Vector2 outside = centre + new Vector2(0f, 150f), back = centre - new Vector2(60f, 0f);
-        Play("touch down 1 " + Point(centre), "touch move 1 " + Point(outside), "touch move 1 " + Point(centre), "touch move 1 " + Point(back));
+        Vector2 outside = centre + new Vector2(0f, 150f),
+            back = centre - new Vector2(60f, 0f);
+        Play(
+            "touch down 1 " + Point(centre),
+            "touch move 1 " + Point(outside),
+            "touch move 1 " + Point(centre),
+            "touch move 1 " + Point(back)
+        );
         Assert.Empty(heard);
-        Play("touch up 1 " + Point(back), "touch down 1 " + Point(back), "touch move 1 " + Point(centre), "touch move 1 " + Point(centre));
+        Play(
+            "touch up 1 " + Point(back),
+            "touch down 1 " + Point(back),
+            "touch move 1 " + Point(centre),
+            "touch move 1 " + Point(centre)
+        );
         Assert.Equal(["Left"], heard);
     }
 
@@ -46,7 +60,14 @@ public sealed class ListWidgetTests : UiTest
     [InlineData(3, 2, 1, "a", "adfgh", "a")]
     [InlineData(0, 3, 2, "a", "adefgh", "a")] // nothing is left of the first
     [InlineData(7, 1, 3, "h", "abcdefh", "h")]
-    public void CollapsingAListKeepsTheSelectedItemInView(int pivot, int left, int right, string selected, string remaining, string expected)
+    public void CollapsingAListKeepsTheSelectedItemInView(
+        int pivot,
+        int left,
+        int right,
+        string selected,
+        string remaining,
+        string expected
+    )
     {
         var list = Letters();
         list.MoveTo(Array.IndexOf(letters, selected), immediate: true);
@@ -54,7 +75,10 @@ public sealed class ListWidgetTests : UiTest
         new ListCollapseUtility(list.content, list, pivot, left, right, 0f, () => isOver = true).CollapseList(0.2f);
         EngineLoop.Advance(0.5f);
         Assert.True(isOver && list.Enabled);
-        Assert.Equal((remaining, expected), (string.Concat(list.content.Children.Select(static item => item.Name)), list.GetCurrentItem()!.Name));
+        Assert.Equal(
+            (remaining, expected),
+            (string.Concat(list.content.Children.Select(static item => item.Name)), list.GetCurrentItem()!.Name)
+        );
         Assert.Equal(list.viewport.GetScreenCentre().X, list.GetCurrentItem()!.GetScreenCentre().X, tolerance: 1f);
     }
 
@@ -63,7 +87,14 @@ public sealed class ListWidgetTests : UiTest
     {
         var list = Letters();
         foreach (var item in list.content.Children)
-            ItemBarTransition.Create(item, ((RectPlacement)item).Piece("Picture"), Vector3.Zero, Vector3.UnitY * 50f, Vector3.One, 2f);
+            ItemBarTransition.Create(
+                item,
+                ((RectPlacement)item).Piece("Picture"),
+                Vector3.Zero,
+                Vector3.UnitY * 50f,
+                Vector3.One,
+                2f
+            );
         list.ForceUpdate();
         foreach (int index in (ReadOnlySpan<int>)[3, 4])
         {
@@ -88,7 +119,8 @@ public sealed class ListWidgetTests : UiTest
         // The panel needs 0.8 seconds to pass through, and rests out of sight for 0.2 more.
         foreach (var (seconds, height) in ((float, float)[])[(0.4f, 0f), (0.5f, -400f), (0.5f, 0f)])
         {
-            for (int i = 0; i < seconds * 100f; i++) EngineLoop.Frame(0.01);
+            for (int i = 0; i < seconds * 100f; i++)
+                EngineLoop.Frame(0.01);
             Assert.Equal(height * MathF.Sign(speed), panel.RectSeenFrom(view).Center.Y, tolerance: 45f);
         }
     }
@@ -111,7 +143,8 @@ public sealed class ListWidgetTests : UiTest
     private ScrollRectSnapTransition Letters()
     {
         var list = Screen.Carousel().At(TextAlign.Center, 0f, 0f, 1600f, 600f);
-        foreach (string letter in letters) list.content.Piece(letter).Entry(400f);
+        foreach (string letter in letters)
+            list.content.Piece(letter).Entry(400f);
         EngineLoop.Frame(0.02);
         return list;
     }
@@ -119,9 +152,13 @@ public sealed class ListWidgetTests : UiTest
     private sealed class Listener : SwipeInputZone.IListener
     {
         public List<string> Heard { get; } = [];
+
         public void Up() => Heard.Add("Up");
+
         public void Down() => Heard.Add("Down");
+
         public void Left() => Heard.Add("Left");
+
         public void Right() => Heard.Add("Right");
     }
 }

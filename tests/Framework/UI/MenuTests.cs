@@ -10,14 +10,16 @@ namespace FOZ.UnitTests.Ui;
 /// <summary>The life of a screen, and operations on canvases.</summary>
 public sealed class MenuTests : ScreenTest
 {
-    private const string Path = "UI/Sample", Piece = "UI/SamplePiece";
+    private const string Path = "UI/Sample",
+        Piece = "UI/SamplePiece";
 
     private sealed class SampleUI : UI
     {
         public UiButton button = null!;
     }
 
-    private sealed class Sample(string path = Path, GameMenuOption options = GameMenuOption.None) : GameMenu<SampleUI>(path, options)
+    private sealed class Sample(string path = Path, GameMenuOption options = GameMenuOption.None)
+        : GameMenu<SampleUI>(path, options)
     {
         public readonly List<string> Heard = [];
 
@@ -37,13 +39,17 @@ public sealed class MenuTests : ScreenTest
 
     public MenuTests()
     {
-        TemplateStore.Register(Path, static root =>
-        {
-            var button = root.Screen(order: 10).Button("OK");
-            button.Rect.At(TextAlign.Center, 0f, 0f, 400f, 100f).LocalPosition += Vector3.UnitZ * 5f;
-            root.AddComponent<SampleUI>().button = button;
-            root.AddComponent<StateAnimator>();
-        }, isRect: true);
+        TemplateStore.Register(
+            Path,
+            static root =>
+            {
+                var button = root.Screen(order: 10).Button("OK");
+                button.Rect.At(TextAlign.Center, 0f, 0f, 400f, 100f).LocalPosition += Vector3.UnitZ * 5f;
+                root.AddComponent<SampleUI>().button = button;
+                root.AddComponent<StateAnimator>();
+            },
+            isRect: true
+        );
         TemplateStore.Register(Piece, static root => root.AddComponent<SampleUI>(), isRect: true);
         TemplateStore.Register("UI/Empty", static _ => { }, isRect: true);
     }
@@ -98,13 +104,16 @@ public sealed class MenuTests : ScreenTest
     [InlineData(false)]
     public void AMenuIsDestroyedExactlyOnceHoweverItEnds(bool byItsOwner)
     {
-        Sample menu = new(), other = new();
+        Sample menu = new(),
+            other = new();
         menu.SetLabel("number_units", 3, new LanguageKey("distance_metric_median_short"));
         Assert.Equal("3 m", menu.Button.First<UiText>().Text);
         Assert.True(menu != other && menu != null);
 
-        if (byItsOwner) menu!.Destroy();
-        else EngineObject.Destroy(menu!.rectTransform.SceneObject);
+        if (byItsOwner)
+            menu!.Destroy();
+        else
+            EngineObject.Destroy(menu!.rectTransform.SceneObject);
         Assert.NotNull(menu.Button); // until the frame ends
         EngineLoop.Frame(0.01);
         menu.Destroy();
@@ -126,7 +135,8 @@ public sealed class MenuTests : ScreenTest
         EngineLoop.Frame(0.01);
         var inTheCorner = GraphicsUtility.Raycast(new Vector3(3f, 3f, 0f)).graphic;
         Assert.Equal((blocks, isShown, isInRealTime), (inTheCorner.Exists(), menu.canvas!.Enabled, menu.IsInRealTime));
-        if (isShown) Assert.Same(menu.Button.TargetGraphic, GraphicsUtility.Raycast(menu.Button.Rect.Position).graphic);
+        if (isShown)
+            Assert.Same(menu.Button.TargetGraphic, GraphicsUtility.Raycast(menu.Button.Rect.Position).graphic);
     }
 
     [Theory]

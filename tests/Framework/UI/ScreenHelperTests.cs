@@ -18,7 +18,13 @@ public sealed class ScreenHelperTests : UiTest
         public Canvas canvas => SceneObject.GetComponentInParents<Canvas>(includeInactive: true)!;
     }
 
-    private static RectPlacement Element(RectPlacement parent, float x = 0f, float y = 0f, float width = 200f, float height = 100f)
+    private static RectPlacement Element(
+        RectPlacement parent,
+        float x = 0f,
+        float y = 0f,
+        float width = 200f,
+        float height = 100f
+    )
     {
         var rect = new SceneObject("element", isRect: true).Rect!;
         rect.AffixToAndCenter(parent);
@@ -45,7 +51,8 @@ public sealed class ScreenHelperTests : UiTest
     [Fact]
     public void ElementsAreFittedIntoTheirParents()
     {
-        RectPlacement parent = Element(Screen, width: 1000f, height: 500f), child = Element(parent);
+        RectPlacement parent = Element(Screen, width: 1000f, height: 500f),
+            child = Element(parent);
         child.AffixToAndFill(parent, -20f, -20f, -20f, -20f);
         Assert.Equal(new Vector2(960f, 460f), child.Rect.Size);
         child.SetOffsets(10f, 20f, 30f, 40f);
@@ -55,7 +62,10 @@ public sealed class ScreenHelperTests : UiTest
         child.LocalRotation = Rotations.Euler(0f, 0f, 30f);
         Rect before = child.GetWorldRect();
         child.SetPivot(Vector2.Zero);
-        Assert.True(Vector2.Distance(before.Min, child.GetWorldRect().Min) < 0.01f && Vector2.Distance(before.Max, child.GetWorldRect().Max) < 0.01f);
+        Assert.True(
+            Vector2.Distance(before.Min, child.GetWorldRect().Min) < 0.01f
+                && Vector2.Distance(before.Max, child.GetWorldRect().Max) < 0.01f
+        );
     }
 
     [Theory]
@@ -69,7 +79,8 @@ public sealed class ScreenHelperTests : UiTest
         child.AnchorMin = child.AnchorMax = new Vector2(x, y);
         child.AnchoredPosition = new Vector2(5f, -7f);
         Assert.Equal(expected, child.GetAnchor());
-        if (expected != RectTransformAnchor.Center) Assert.Equal(Vector2.One - new Vector2(x, y), expected.GetInverseAnchor());
+        if (expected != RectTransformAnchor.Center)
+            Assert.Equal(Vector2.One - new Vector2(x, y), expected.GetInverseAnchor());
     }
 
     [Fact]
@@ -79,9 +90,15 @@ public sealed class ScreenHelperTests : UiTest
         button.TargetGraphic = button.GetComponent<UiImage>();
         var text = Element(button.Rect).SceneObject.AddComponent<UiText>();
         button.FullyEnabled(false, 0.5f);
-        Assert.Equal((0.2f, 0.4f, false), (button.TargetGraphic!.Alpha, text.Alpha, button.IsEnabledActiveAndInteractable()));
+        Assert.Equal(
+            (0.2f, 0.4f, false),
+            (button.TargetGraphic!.Alpha, text.Alpha, button.IsEnabledActiveAndInteractable())
+        );
         button.FullyEnabled(true, 0.5f);
-        Assert.Equal((0.5f, 1f, true), (button.TargetGraphic!.Alpha, text.Alpha, button.IsEnabledActiveAndInteractable()));
+        Assert.Equal(
+            (0.5f, 1f, true),
+            (button.TargetGraphic!.Alpha, text.Alpha, button.IsEnabledActiveAndInteractable())
+        );
     }
 
     [Fact]
@@ -104,7 +121,8 @@ public sealed class ScreenHelperTests : UiTest
     [Fact]
     public void ColourTweensWorkOnACopy()
     {
-        TweenRun there = Color.Black.colorTo(0.2f, Color.Red, Ease.Linear), back = Color.Red.alphaFrom(0.4f, 0f, Ease.Linear);
+        TweenRun there = Color.Black.colorTo(0.2f, Color.Red, Ease.Linear),
+            back = Color.Red.alphaFrom(0.4f, 0f, Ease.Linear);
         EngineLoop.Frame(0.1);
         Assert.Equal((new Color(0.5f, 0f, 0f), Color.Red.WithAlpha(0.25f)), ((Color)there.Target, (Color)back.Target));
     }
@@ -118,7 +136,8 @@ public sealed class ScreenHelperTests : UiTest
         Assert.Equal(view.Content.AnchoredPosition, view.PredictStoppingPosition());
         view.Velocity = new Vector2(0f, 900f);
         Vector2 predicted = view.PredictStoppingPosition();
-        for (int i = 0; i < 400; i++) EngineLoop.Frame(0.02);
+        for (int i = 0; i < 400; i++)
+            EngineLoop.Frame(0.02);
         Assert.Equal(predicted.Y, view.Content.AnchoredPosition.Y, 0);
         view.Velocity = new Vector2(0f, 900f);
         view.DecelerationRate = 1f;
@@ -130,7 +149,8 @@ public sealed class ScreenHelperTests : UiTest
     [InlineData(false)]
     public void InputIsDisabledUntilTheLastTaskEnds(bool firstEndsFirst)
     {
-        TaskCompletionSource first = new(), second = new();
+        TaskCompletionSource first = new(),
+            second = new();
         Events.DisableUntilTaskCompletes(Task.CompletedTask);
         Assert.True(Events.Enabled);
         Events.DisableUntilTaskCompletes(first.Task);
@@ -149,11 +169,13 @@ public sealed class ScreenHelperTests : UiTest
     public void AFailingClickHandlerIsLogged(bool atOnce)
     {
         var answer = new TaskCompletionSource();
-        if (atOnce) answer.SetException(new TimeoutException("the button"));
+        if (atOnce)
+            answer.SetException(new TimeoutException("the button"));
         var logged = new List<string>();
         EngineLog.MessageLogged += Note;
         Events.DisableUntilTaskCompletes(answer.Task);
-        if (!atOnce) answer.SetException(new TimeoutException("the button"));
+        if (!atOnce)
+            answer.SetException(new TimeoutException("the button"));
         EngineLoop.Advance(0.1f);
         EngineLog.MessageLogged -= Note;
         Assert.Equal(["TimeoutException: the button"], logged);
@@ -161,7 +183,8 @@ public sealed class ScreenHelperTests : UiTest
 
         void Note(LogKind kind, string message, string trace)
         {
-            if (kind >= LogKind.Error) logged.Add(message);
+            if (kind >= LogKind.Error)
+                logged.Add(message);
         }
     }
 
@@ -177,7 +200,13 @@ public sealed class ScreenHelperTests : UiTest
         var panel = Element(popup).SceneObject.AddComponent<UiImage>();
         EngineLoop.Frame(0.02);
         Assert.True(button.IsBlocked(true));
-        Assert.Equal((panel, 100), (GraphicsUtility.Raycast(button.Rect.Position).graphic, GraphicsUtility.Raycast(button.Rect.Position).sortingOrder));
+        Assert.Equal(
+            (panel, 100),
+            (
+                GraphicsUtility.Raycast(button.Rect.Position).graphic,
+                GraphicsUtility.Raycast(button.Rect.Position).sortingOrder
+            )
+        );
 
         popup.SceneObject.AddComponent<UiGroup>().BlocksPointer = false;
         EngineLoop.Frame(0.02);
@@ -193,7 +222,8 @@ public sealed class ScreenHelperTests : UiTest
     {
         RectPlacement window = Element(Screen, height: 300f);
         window.SceneObject.AddComponent<UiClip>();
-        Choice shown = Button(window, 0f, 0f), hidden = Button(window, 0f, -400f);
+        Choice shown = Button(window, 0f, 0f),
+            hidden = Button(window, 0f, -400f);
         EngineLoop.Frame(0.02);
         Assert.Same(hidden, shown.FindSelectableUnblocked(new Vector2(0f, -1f)));
     }
@@ -213,7 +243,9 @@ public sealed class ScreenHelperTests : UiTest
     public void ARaycastHitsTheGraphicOnTheTopmostScreen()
     {
         Graphic Image(RectPlacement parent) => Element(parent).SceneObject.AddComponent<UiImage>();
-        Graphic back = Image(Screen), front = Image(Screen), popup = Image(SecondScreen(order: 100));
+        Graphic back = Image(Screen),
+            front = Image(Screen),
+            popup = Image(SecondScreen(order: 100));
         EngineLoop.Frame(0.02);
         Assert.Same(popup, GraphicsUtility.Raycast(back.Rect.Position, [back, popup, null, front]).graphic);
         Assert.Same(front, GraphicsUtility.Raycast(back.Rect.Position, [front, back]).graphic);
@@ -223,8 +255,11 @@ public sealed class ScreenHelperTests : UiTest
     [Fact]
     public void APadMovesTheFocusToTheNearestControlAhead()
     {
-        Choice start = Button(Screen, 0f, 0f), below = Button(Screen, 0f, -150f), farBelow = Button(Screen, 0f, -300f);
-        Choice aside = Button(Screen, 260f, -120f), left = Button(Screen, -900f, 40f);
+        Choice start = Button(Screen, 0f, 0f),
+            below = Button(Screen, 0f, -150f),
+            farBelow = Button(Screen, 0f, -300f);
+        Choice aside = Button(Screen, 260f, -120f),
+            left = Button(Screen, -900f, 40f);
         EngineLoop.Frame(0.02);
         Assert.Same(below, start.FindSelectableUnblocked(new Vector2(0f, -1f)));
         Assert.Same(left, start.FindSelectableUnblocked(new Vector2(-1f, 0f)));
@@ -236,12 +271,17 @@ public sealed class ScreenHelperTests : UiTest
         Assert.Same(farBelow, start.FindSelectableUnblocked(new Vector2(0f, -1f)));
     }
 
-    private sealed class Keyboard(AdvancedTextField field, string title, List<string> heard) : VirtualTextInputPlatform(field, title)
+    private sealed class Keyboard(AdvancedTextField field, string title, List<string> heard)
+        : VirtualTextInputPlatform(field, title)
     {
         public override void OnClick() => heard.Add("click " + title);
+
         public override void OnSelect() => heard.Add("select " + field.Text);
+
         public override void OnSubmit() { }
+
         public override void OnCancel() { }
+
         public override void OnDeselect() => heard.Add("leave " + field.Text);
     }
 
@@ -255,7 +295,8 @@ public sealed class ScreenHelperTests : UiTest
             return rect.SceneObject.AddComponent<AdvancedTextField>();
         }
         var heard = new List<string>();
-        AdvancedTextField name = Field(200f), town = Field(-200f);
+        AdvancedTextField name = Field(200f),
+            town = Field(-200f);
         name.Placeholder = Element(name.Rect).SceneObject.AddComponent<UiText>();
         ((UiText)name.Placeholder).Text = "Your name";
         town.OnSubmitText += text => heard.Add("submit " + text);

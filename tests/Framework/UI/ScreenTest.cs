@@ -12,7 +12,10 @@ public abstract class ScreenTest : UiTest
 {
     protected ScreenTest()
     {
-        new Workshop(Folders.Packages, [.. new ControllerIcons().Tasks, .. new LanguageFiles().Tasks, .. MoreContent]).Make();
+        new Workshop(
+            Folders.Packages,
+            [.. new ControllerIcons().Tasks, .. new LanguageFiles().Tasks, .. MoreContent]
+        ).Make();
         Language.Initialize(Config.Get<LanguageConfig>(), SystemLanguage.English);
         Events.SceneObject.AddComponent<GameInputModule>();
         Play("pad plug");
@@ -22,10 +25,30 @@ public abstract class ScreenTest : UiTest
 
     protected virtual ContentTask[] MoreContent => [];
 
-    /// <summary>Presses buttons of the pad one after the other: the face buttons ABXY, Start, the bumpers L and R, and &lt; &gt; ^ v.</summary>
-    protected static void Pad(string buttons) => Play([.. buttons.Where(button => button != ' ').Select(button => "pad press " + button switch
-    {
-        'A' => "south", 'B' => "east", 'X' => "west", 'Y' => "north", 'S' => "start", 'L' => "left_shoulder", 'R' => "right_shoulder",
-        '<' => "dpad_left", '>' => "dpad_right", '^' => "dpad_up", _ => "dpad_down",
-    })]);
+    /// <summary>
+    /// Presses buttons of the pad one after the other: the face buttons ABXY, Start, the bumpers L and R, and &lt; &gt;
+    /// ^ v.
+    /// </summary>
+    protected static void Pad(string buttons) =>
+        Play([
+            .. buttons
+                .Where(button => button != ' ')
+                .Select(button =>
+                    "pad press "
+                    + button switch
+                    {
+                        'A' => "south",
+                        'B' => "east",
+                        'X' => "west",
+                        'Y' => "north",
+                        'S' => "start",
+                        'L' => "left_shoulder",
+                        'R' => "right_shoulder",
+                        '<' => "dpad_left",
+                        '>' => "dpad_right",
+                        '^' => "dpad_up",
+                        _ => "dpad_down",
+                    }
+                ),
+        ]);
 }

@@ -13,10 +13,18 @@ public sealed class SnappingListTests : ScreenTest
     private readonly List<int> pressed = [];
     private ScrollRectSnap list = null!;
 
-    public static TheoryData<bool, int> Lists => new()
-    {
-        { true, 1 }, { true, 3 }, { true, 10 }, { true, 60 }, { false, 1 }, { false, 3 }, { false, 10 }, { false, 60 },
-    };
+    public static TheoryData<bool, int> Lists =>
+        new()
+        {
+            { true, 1 },
+            { true, 3 },
+            { true, 10 },
+            { true, 60 },
+            { false, 1 },
+            { false, 3 },
+            { false, 10 },
+            { false, 60 },
+        };
 
     [Theory]
     [MemberData(nameof(Lists))]
@@ -37,7 +45,8 @@ public sealed class SnappingListTests : ScreenTest
     {
         Make(horizontal, count);
         Play("mouse move " + At(list.viewport), "mouse scroll -1");
-        if (horizontal) AssertRestsOn(Math.Min(1, count - 1));
+        if (horizontal)
+            AssertRestsOn(Math.Min(1, count - 1));
         Play([.. Enumerable.Repeat("mouse scroll -1", count)]);
         Rest();
         Assert.True(IsInView(count - 1));
@@ -55,13 +64,19 @@ public sealed class SnappingListTests : ScreenTest
     public void ADragPressesNothingAndEndsOnAnItem(bool horizontal, int count)
     {
         Make(horizontal, count);
-        Vector2 from = list.viewport.GetScreenCentre(), step = horizontal ? new(-30f, 0f) : new(0f, 15f);
+        Vector2 from = list.viewport.GetScreenCentre(),
+            step = horizontal ? new(-30f, 0f) : new(0f, 15f);
         string Point(int steps) => FormattableString.Invariant($"{from.X + step.X * steps} {from.Y + step.Y * steps}");
-        Play(["touch down 1 " + Point(0), .. Enumerable.Range(1, 10).Select(i => "touch move 1 " + Point(i)), "touch up 1 " + Point(10)]);
+        Play([
+            "touch down 1 " + Point(0),
+            .. Enumerable.Range(1, 10).Select(i => "touch move 1 " + Point(i)),
+            "touch up 1 " + Point(10),
+        ]);
         Rest();
         Assert.Empty(pressed);
         AssertRestsOn(list.SelectedIndex);
-        if (count >= 10) Assert.False(IsInView(0));
+        if (count >= 10)
+            Assert.False(IsInView(0));
     }
 
     [Fact]
@@ -125,7 +140,8 @@ public sealed class SnappingListTests : ScreenTest
     {
         Make(horizontal: true, 10);
         list.MoveTo(9, immediate: true);
-        for (int i = 4; i < 10; i++) EngineObject.Destroy(Item(i).SceneObject);
+        for (int i = 4; i < 10; i++)
+            EngineObject.Destroy(Item(i).SceneObject);
         AssertRestsOn(3);
     }
 
@@ -164,7 +180,8 @@ public sealed class SnappingListTests : ScreenTest
 
     private static void Rest()
     {
-        for (int frame = 0; frame < 150; frame++) EngineLoop.Frame(1.0 / 60.0);
+        for (int frame = 0; frame < 150; frame++)
+            EngineLoop.Frame(1.0 / 60.0);
     }
 
     private void Make(bool horizontal, int count, bool isNew = false)
@@ -176,7 +193,8 @@ public sealed class SnappingListTests : ScreenTest
             button.Clicked += () => pressed.Add(i);
         }
 
-        if (isNew) return;
+        if (isNew)
+            return;
         Rest();
         list.Select();
         Events.Select(list.SceneObject);

@@ -8,14 +8,16 @@ namespace FOZ.UnitTests.Ui;
 
 public sealed class SubtitleTests : HeadlessTest, SubtitleManager.IListener
 {
-    private static readonly ISubtitle a = new Subtitle("a"), b = new Subtitle("b");
+    private static readonly ISubtitle a = new Subtitle("a"),
+        b = new Subtitle("b");
 
     private readonly List<string> heard = [];
     private readonly SubtitleManager subtitles;
 
     public SubtitleTests() => subtitles = new SubtitleManager(dontDestroyOnLoad: false, this);
 
-    void SubtitleManager.IListener.OnActiveSubtitleChanged(ISubtitle subtitle) => heard.Add(subtitle.Message.key is "" ? "-" : subtitle.Message.key!);
+    void SubtitleManager.IListener.OnActiveSubtitleChanged(ISubtitle subtitle) =>
+        heard.Add(subtitle.Message.key is "" ? "-" : subtitle.Message.key!);
 
     [Fact]
     public void SubtitlesAreShownInTurnForTheirDuration()

@@ -6,7 +6,8 @@ namespace FOZ.UnitTests.Measures;
 
 public sealed class UnitTests : ScreenTest
 {
-    private const int Metric = 0, Imperial = 1;
+    private const int Metric = 0,
+        Imperial = 1;
 
     [Theory]
     [InlineData(Metric, "distance", 12345.6f, 12, 345, 59)]

@@ -10,15 +10,24 @@ namespace FOZ.UnitTests.Levels;
 
 public sealed class WaterTests : PhysicsTest
 {
-    /// <summary>A pond, 20 m square at height 0, over ground that falls by a tenth along x from the middle on.</summary>
+    /// <summary>
+    /// A pond, 20 m square at height 0, over ground that falls by a tenth along x from the middle on.
+    /// </summary>
     internal static Water MakeWater(Color? color = null)
     {
-        Make<MeshCollider>(Vector3.Zero, ground => ground.Mesh = MakeGrid(60, (x, _) => -Numbers.Clamp(x * 0.1f, -0.1f, 0.8f)), LayerTable.T4m);
+        Make<MeshCollider>(
+            Vector3.Zero,
+            ground => ground.Mesh = MakeGrid(60, (x, _) => -Numbers.Clamp(x * 0.1f, -0.1f, 0.8f)),
+            LayerTable.T4m
+        );
         var pond = new SceneObject("Pond", active: false);
         var surface = MakeGrid(20, (_, _) => 0f);
         surface.Colors = Array.ConvertAll(surface.Positions, _ => new Color32(255, 0, 0));
         pond.AddComponent<MeshHolder>().SharedMesh = surface;
-        pond.AddComponent<MeshRenderer>().SharedMaterial = new Material("Game/Water/Surface") { Color = color ?? Color.Black };
+        pond.AddComponent<MeshRenderer>().SharedMaterial = new Material("Game/Water/Surface")
+        {
+            Color = color ?? Color.Black,
+        };
         var box = pond.AddComponent<BoxCollider>();
         box.IsTrigger = true;
         box.Size = new Vector3(20f);
@@ -48,7 +57,10 @@ public sealed class WaterTests : PhysicsTest
         foreach (var color in (Color[])[new(0f, 0f, 1f), new(0f, 1f, 0f), new(0f, 0f, 1f)])
         {
             var water = MakeWater(color);
-            Assert.Equal([color, color], water.GetComponentsInChildren<MeshRenderer>().Select(form => form.SharedMaterial!.Color));
+            Assert.Equal(
+                [color, color],
+                water.GetComponentsInChildren<MeshRenderer>().Select(form => form.SharedMaterial!.Color)
+            );
             EngineObject.DestroyNow(water.SceneObject);
         }
     }
@@ -57,11 +69,23 @@ public sealed class WaterTests : PhysicsTest
     public void WavesStopSomeTimeAfterTheLastObjectLeaves()
     {
         var water = MakeWater();
-        foreach (var (change, seconds, isActive) in ((int, float, bool)[])
-            [(1, 1f, true), (1, 1f, true), (-1, 6f, true), (-1, 4f, true), (1, 6f, true), (-1, 5f, false), (1, 0.1f, true)])
+        foreach (
+            var (change, seconds, isActive) in ((int, float, bool)[])
+                [
+                    (1, 1f, true),
+                    (1, 1f, true),
+                    (-1, 6f, true),
+                    (-1, 4f, true),
+                    (1, 6f, true),
+                    (-1, 5f, false),
+                    (1, 0.1f, true),
+                ]
+        )
         {
-            if (change > 0) water.OnTriggerEnter(water.Collider);
-            else water.OnTriggerExit(water.Collider);
+            if (change > 0)
+                water.OnTriggerEnter(water.Collider);
+            else
+                water.OnTriggerExit(water.Collider);
             EngineLoop.Advance(seconds);
             Assert.Equal(isActive, water.IsActive);
         }
@@ -86,14 +110,26 @@ public sealed class WaterTests : PhysicsTest
     public void ASubmergedObjectKnowsItsDepthAcrossWaterBoxes()
     {
         var water = MakeWater();
-        var inlet = Make<BoxCollider>(new Vector3(14f, -0.25f, 0f), box => (box.IsTrigger, box.Size) = (true, new Vector3(10f, 0.5f, 4f)), LayerTable.Water);
+        var inlet = Make<BoxCollider>(
+            new Vector3(14f, -0.25f, 0f),
+            box => (box.IsTrigger, box.Size) = (true, new Vector3(10f, 0.5f, 4f)),
+            LayerTable.Water
+        );
         inlet.Placement.SetParent(water.Placement);
         var diver = new SceneObject("Diver");
         diver.AddComponent<PhysicsBody>().HasGravity = false;
         diver.AddComponent<BoxCollider>().IsTrigger = true;
         var feeler = diver.AddComponent<Feeler>();
-        foreach (var (x, y, isIn, depth) in ((float, float, bool, float)[])
-            [(5f, 0.2f, true, 0f), (5f, -0.3f, true, 0.3f), (9.5f, -0.7f, true, 0.5f), (14f, -0.3f, true, 0.3f), (25f, -0.3f, false, 0f)])
+        foreach (
+            var (x, y, isIn, depth) in ((float, float, bool, float)[])
+                [
+                    (5f, 0.2f, true, 0f),
+                    (5f, -0.3f, true, 0.3f),
+                    (9.5f, -0.7f, true, 0.5f),
+                    (14f, -0.3f, true, 0.3f),
+                    (25f, -0.3f, false, 0f),
+                ]
+        )
         {
             diver.Placement.Position = new Vector3(x, y, 0f);
             Steps(2);

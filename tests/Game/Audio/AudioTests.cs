@@ -31,13 +31,15 @@ public sealed class AudioTests : HeadlessTest
 
     public AudioTests()
     {
-        TemplateStore.Register(PlaylistController.TemplatePath, made => made.AddComponent<PlaylistController>().Playlists =
-        [
-            new Playlist("Race", [NewSong("One", 3f), NewSong("Two", 4f, isFavourite: true), NewSong("Three", 5f)]),
-            new Playlist("Garage", [NewSong("Calm", 6f)]),
-        ]);
+        TemplateStore.Register(PlaylistController.TemplatePath, made =>
+            made.AddComponent<PlaylistController>().Playlists = [
+                new Playlist("Race", [NewSong("One", 3f), NewSong("Two", 4f, isFavourite: true), NewSong("Three", 5f)]),
+                new Playlist("Garage", [NewSong("Calm", 6f)]),
+            ]
+        );
         audio = new MasterAudioController(settings, new AudioConfig { defaultPlaylist = "Race", firstTrack = "Two" });
-        audio.TrackChanged += (track, previous) => changes.Add($"{previous.Name} {previous.SecondsPlayed:0}, {track.TrackName}");
+        audio.TrackChanged += (track, previous) =>
+            changes.Add($"{previous.Name} {previous.SecondsPlayed:0}, {track.TrackName}");
     }
 
     private static Song NewSong(string name, float seconds, bool isFavourite = false) =>
@@ -60,7 +62,14 @@ public sealed class AudioTests : HeadlessTest
         settings.IsMuted = true;
         audio.OnAudioOptionsChanged(settings);
         Assert.Equal(decibels, SoundMixer.GetDecibels("MusicVolume"), 0.001f);
-        Assert.Equal((-15f, -15f, -80f), (SoundMixer.GetDecibels("SFXVolume"), SoundMixer.GetDecibels("VoiceVolume"), SoundMixer.GetDecibels("MasterVolume")));
+        Assert.Equal(
+            (-15f, -15f, -80f),
+            (
+                SoundMixer.GetDecibels("SFXVolume"),
+                SoundMixer.GetDecibels("VoiceVolume"),
+                SoundMixer.GetDecibels("MasterVolume")
+            )
+        );
         audio.IsMuted = false;
         Assert.Equal((0f, -15f), (SoundMixer.GetDecibels("MasterVolume"), SoundMixer.GetDecibels("SFXVolume")));
     }
@@ -126,13 +135,34 @@ public sealed class AudioTests : HeadlessTest
         selector.PreviousTrack();
         Context.Current.Get<JUXFramework.Analytics.Analytics>().Flush();
 
-        JObject[] records = [.. System.IO.File.ReadLines(Folders.Below(Folders.Data, "analytics.jsonl")).Select(JObject.Parse)
-            .Where(record => record.ContainsKey("CurrentTrack"))];
-        Assert.Equal([("", 0f, "One title"), ("One title", 2f, "Three title")], records.Select(record =>
-            ((string)record["PreviousTrack"]!, MathF.Round((float)record["TrackTimePlayed"]!), (string)record["CurrentTrack"]!)));
+        JObject[] records =
+        [
+            .. System
+                .IO.File.ReadLines(Folders.Below(Folders.Data, "analytics.jsonl"))
+                .Select(JObject.Parse)
+                .Where(record => record.ContainsKey("CurrentTrack")),
+        ];
+        Assert.Equal(
+            [("", 0f, "One title"), ("One title", 2f, "Three title")],
+            records.Select(record =>
+                (
+                    (string)record["PreviousTrack"]!,
+                    MathF.Round((float)record["TrackTimePlayed"]!),
+                    (string)record["CurrentTrack"]!
+                )
+            )
+        );
         var last = records[1];
-        Assert.Equal(("audio_track_change", 1f, false, 0.25f, true), ((string)last["name"]!,
-            (float)last["SystemVolume"]!, (bool)last["SystemMuted"]!, (float)last["GameVolume"]!, (bool)last["GameMuted"]!));
+        Assert.Equal(
+            ("audio_track_change", 1f, false, 0.25f, true),
+            (
+                (string)last["name"]!,
+                (float)last["SystemVolume"]!,
+                (bool)last["SystemMuted"]!,
+                (float)last["GameVolume"]!,
+                (bool)last["GameMuted"]!
+            )
+        );
         Assert.Equal((Guid)records[0]["sessionid"]!, (Guid)last["sessionid"]!);
         Assert.NotEqual((Guid)records[0]["analyticid"]!, (Guid)last["analyticid"]!);
     }
@@ -147,7 +177,8 @@ public sealed class AudioTests : HeadlessTest
         for (int frame = 0; frame < 60 * 60; frame++)
         {
             EngineLoop.Frame(1.0 / 60);
-            if (pipes.Follow(0.9f, frame / 60f % (pull + 0.3f) < pull ? 1f : 0f)) bangs++;
+            if (pipes.Follow(0.9f, frame / 60f % (pull + 0.3f) < pull ? 1f : 0f))
+                bangs++;
         }
         Assert.InRange(bangs, fewest, most);
     }
@@ -180,7 +211,10 @@ public sealed class AudioTests : HeadlessTest
     [Fact]
     public void ARandomFavouriteCanBePlayedFirst()
     {
-        new MasterAudioController(settings, new AudioConfig { defaultPlaylist = "Race", firstTrack = "One" }).PlayRandomFavouriteTrack();
+        new MasterAudioController(
+            settings,
+            new AudioConfig { defaultPlaylist = "Race", firstTrack = "One" }
+        ).PlayRandomFavouriteTrack();
         Assert.Equal([" 0, Two title"], changes);
     }
 

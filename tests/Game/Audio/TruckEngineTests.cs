@@ -9,8 +9,11 @@ namespace FOZ.UnitTests.Game;
 /// <summary>The sounds of a truck that does as the test tells it.</summary>
 public sealed class TruckEngineTests : GameTest, TruckEngine.ITruck
 {
-    private float revs = 1500f, pedal, speed;
-    private bool isOnGround = true, isInWater;
+    private float revs = 1500f,
+        pedal,
+        speed;
+    private bool isOnGround = true,
+        isInWater;
 
     public Placement Placement { get; } = new SceneObject("Truck").Placement;
     public EngineVoice EngineVoice => EngineVoice.Six;
@@ -18,8 +21,20 @@ public sealed class TruckEngineTests : GameTest, TruckEngine.ITruck
     public float EngineThrottle => pedal;
     public float EngineLoad => pedal;
 
-    void TruckEngine.ITruck.GetAudioInformation(out float throttle, out float driveTrainPercentage, out float velocity, out bool onGround, out bool inWater) =>
-        (throttle, driveTrainPercentage, velocity, onGround, inWater) = (pedal, revs / 7000f, speed, isOnGround, isInWater);
+    void TruckEngine.ITruck.GetAudioInformation(
+        out float throttle,
+        out float driveTrainPercentage,
+        out float velocity,
+        out bool onGround,
+        out bool inWater
+    ) =>
+        (throttle, driveTrainPercentage, velocity, onGround, inWater) = (
+            pedal,
+            revs / 7000f,
+            speed,
+            isOnGround,
+            isInWater
+        );
 
     [Fact]
     public void TruckSoundsFollowTheThrottleRevsAndGround()
@@ -31,8 +46,14 @@ public sealed class TruckEngineTests : GameTest, TruckEngine.ITruck
         Assert.Equal("Drive, Six 3100 pulling", Listen(3f));
         (revs, speed) = (4850f, 12f); // half way between two recordings
         Assert.Equal("Dirt, Drive, Six 4200 pulling, Six 5500 pulling", Listen(3f));
-        Assert.Equal([4850f / 4200f, 4850f / 5500f], Heard.Where(static source => source.Clip!.Name.EndsWith("pulling", StringComparison.Ordinal))
-            .OrderBy(static source => source.Clip!.Name).Select(static source => source.Pitch), static (one, other) => MathF.Abs(one - other) < 0.01f);
+        Assert.Equal(
+            [4850f / 4200f, 4850f / 5500f],
+            Heard
+                .Where(static source => source.Clip!.Name.EndsWith("pulling", StringComparison.Ordinal))
+                .OrderBy(static source => source.Clip!.Name)
+                .Select(static source => source.Pitch),
+            static (one, other) => MathF.Abs(one - other) < 0.01f
+        );
         isOnGround = false;
         Assert.DoesNotContain("Dirt", Listen(2f));
         (isOnGround, isInWater) = (true, true);
@@ -51,7 +72,9 @@ public sealed class TruckEngineTests : GameTest, TruckEngine.ITruck
     }
 
     private static IEnumerable<SoundSource> Heard =>
-        SceneObject.FindAll<SoundSource>().Where(static source => source is { IsPlaying: true, Mute: false, Volume: > 0.1f, Clip: not null });
+        SceneObject
+            .FindAll<SoundSource>()
+            .Where(static source => source is { IsPlaying: true, Mute: false, Volume: > 0.1f, Clip: not null });
 
     private static string Listen(float seconds)
     {

@@ -35,7 +35,9 @@ public sealed class CameraDirectorTests : GameTest
     public void EnablingPostProcessingTurnsOnEveryEffect()
     {
         var profile = AssetStore.Load<EffectProfile>(Level.DefaultEffects)!.Clone();
-        new SceneObject { Layer = GameLayers.PostProcessingLayer }.AddComponent<PostVolume>().SharedProfile = profile;
+        new SceneObject { Layer = GameLayers.PostProcessingLayer }
+            .AddComponent<PostVolume>()
+            .SharedProfile = profile;
         var quality = QualitySettings.CreateTemp();
         quality.PostProcessingAll = QualitySettingsData.AllPostProcessingPreset.On;
         _ = new CameraDirector(quality, Still());
@@ -63,7 +65,10 @@ public sealed class CameraDirectorTests : GameTest
     [Fact]
     public void TheCameraSettlesCompletelyAfterFraming()
     {
-        var director = new CameraDirector(QualitySettings.CreateTemp(), Still()) { Framing = new Framing([truck], Still(), [new(900f, 200f, 60f, 200f)]) };
+        var director = new CameraDirector(QualitySettings.CreateTemp(), Still())
+        {
+            Framing = new Framing([truck], Still(), [new(900f, 200f, 60f, 200f)]),
+        };
         SceneCamera camera = director.GetCamera();
         EngineLoop.Advance(2f);
         Assert.Equal(director.Framing.In(new Vector2(Window.Width, Window.Height)), (camera.Shift, camera.Zoom));
@@ -79,7 +84,8 @@ public sealed class CameraDirectorTests : GameTest
     [InlineData(1680f, 720f, 0.5f)] // 21:9, where it is as high
     public void AFramedTruckFitsTheFreeAreaInEveryWindowShape(float width, float height, float unit)
     {
-        FreePart narrow = new(1250f, 60f, 1250f, 60f), free = new(870f, 190f, 60f, 300f);
+        FreePart narrow = new(1250f, 60f, 1250f, 60f),
+            free = new(870f, 190f, 60f, 300f);
         var camera = new SceneObject().AddComponent<SceneCamera>();
         (camera.FieldOfView, camera.Aspect) = (60f, width / height);
         (camera.Shift, camera.Zoom) = new Framing([truck], Still(), [narrow, free]).In(new Vector2(width, height));
@@ -99,7 +105,9 @@ public sealed class CameraDirectorTests : GameTest
         var profile = new EffectProfile();
         var lens = new DepthOfField();
         profile.Set(lens);
-        new SceneObject { Layer = GameLayers.PostProcessingLayer }.AddComponent<PostVolume>().SharedProfile = profile;
+        new SceneObject { Layer = GameLayers.PostProcessingLayer }
+            .AddComponent<PostVolume>()
+            .SharedProfile = profile;
         return lens;
     }
 }

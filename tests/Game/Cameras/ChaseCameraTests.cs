@@ -20,16 +20,20 @@ public sealed class ChaseCameraTests : GameTest
     public void TheCameraKeepsTheTruckInViewWithoutJolting(float lane, bool isNear, float greatestJolt)
     {
         var (truck, cameras) = Place(lane, isNear);
-        float height = cameras.position.Y, climb = 0f, jolt = 0f;
+        float height = cameras.position.Y,
+            climb = 0f,
+            jolt = 0f;
         for (int frame = 0; frame < 360; frame++)
         {
             EngineLoop.Frame(1.0 / 60);
-            Vector3 place = cameras.position, way = truck.Placement.Position + Vector3.UnitY * 1.5f - place;
+            Vector3 place = cameras.position,
+                way = truck.Placement.Position + Vector3.UnitY * 1.5f - place;
             Assert.True(place.Y > ProvingGround.HeightAt(place.X, place.Z) + 0.4f, "in the ground");
             Assert.InRange(way.Length(), 4f, 14f);
             Assert.True(Vector3.Dot(Vectors.Normalise(way), cameras.forward) > 0.94f, "out of view");
             float next = place.Y - height;
-            if (frame > 60) jolt = MathF.Max(jolt, MathF.Abs(next - climb));
+            if (frame > 60)
+                jolt = MathF.Max(jolt, MathF.Abs(next - climb));
             (height, climb) = (place.Y, next);
         }
         Assert.InRange(jolt, 0f, greatestJolt);
@@ -87,9 +91,13 @@ public sealed class ChaseCameraTests : GameTest
         truck.Controls.Accelerator = 0f;
         truck.Placement.SetPose(truck.Placement.Position + Vector3.UnitY * 3f, Rotations.Euler(0f, 0f, roll));
         truck.rigidbody.Frozen = FrozenAxes.All; // or it might roll back onto its wheels
-        for (int frame = 0; frame < 240; frame++) EngineLoop.Frame(1.0 / 60);
+        for (int frame = 0; frame < 240; frame++)
+            EngineLoop.Frame(1.0 / 60);
         Vector3 way = CameraFocus.Of(truck).Position - cameras.position;
-        Assert.True(Vector3.Dot(Vectors.Normalise(way), cameras.forward) > 0.985f, "It lies at the edge of the picture.");
+        Assert.True(
+            Vector3.Dot(Vectors.Normalise(way), cameras.forward) > 0.985f,
+            "It lies at the edge of the picture."
+        );
     }
 
     [Theory]
@@ -98,9 +106,12 @@ public sealed class ChaseCameraTests : GameTest
     public void TheFinishOrbitKeepsItsDistanceFromARollingTruck(bool isBeforeWall)
     {
         var (truck, _) = Place(ProvingGround.Flat, isNear: false);
-        if (isBeforeWall) Abuse.Wall(truck.Placement.Position + Vector3.UnitZ * 45f, heading: 0f);
+        if (isBeforeWall)
+            Abuse.Wall(truck.Placement.Position + Vector3.UnitZ * 45f, heading: 0f);
         truck.SetRolling(15f);
-        var cameras = new Cameras(new FinishOrbit("Finish", CameraFocus.Of(truck), distance: 8f, groundHeight: 1f, speed: 20f));
+        var cameras = new Cameras(
+            new FinishOrbit("Finish", CameraFocus.Of(truck), distance: 8f, groundHeight: 1f, speed: 20f)
+        );
         for (int frame = 0; frame < 300; frame++)
         {
             EngineLoop.Frame(1.0 / 60);
@@ -139,7 +150,9 @@ public sealed class ChaseCameraTests : GameTest
     [Fact]
     public void TheFinishCameraAvoidsTheLightsByTheLineForARunnerUp()
     {
-        const float Line = 4.5f, Beside = 5.9f, Lamps = 2.75f; // metres
+        const float Line = 4.5f,
+            Beside = 5.9f,
+            Lamps = 2.75f; // metres
         var (truck, behind) = Place(ProvingGround.Flat, isNear: false);
         truck.SetRolling(14f);
         EngineLoop.Frame(1.0 / 60);
@@ -152,7 +165,10 @@ public sealed class ChaseCameraTests : GameTest
         {
             EngineLoop.Frame(1.0 / 60);
             Vector3 way = start + new Vector3(Beside, Lamps, Line) - cameras.position;
-            Assert.True(way.Length() > 5f || Vector3.Dot(Vectors.Normalise(way), cameras.forward) < 0.5f, $"A light {way.Length()} m before the lens.");
+            Assert.True(
+                way.Length() > 5f || Vector3.Dot(Vectors.Normalise(way), cameras.forward) < 0.5f,
+                $"A light {way.Length()} m before the lens."
+            );
         }
     }
 
@@ -205,7 +221,8 @@ public sealed class ChaseCameraTests : GameTest
         var (truck, _) = Place(ProvingGround.Flat, isNear: false);
         truck.Controls.Accelerator = 0f;
         Vector3 start = truck.Placement.Position;
-        Placement near = At(12f), far = At(-30f);
+        Placement near = At(12f),
+            far = At(-30f);
         var cameras = new Cameras(new TelevisionCamera("TV", truck, [far, near]));
         EngineLoop.Advance(3f);
         Assert.Equal(near.Position, cameras.position);
@@ -269,8 +286,10 @@ public sealed class ChaseCameraTests : GameTest
 
         void Hold(bool holds)
         {
-            if (cameras.Current is CameraFollowSimple simple) simple.Frozen = holds;
-            else ((CameraFollow)cameras.Current!).Frozen = holds;
+            if (cameras.Current is CameraFollowSimple simple)
+                simple.Frozen = holds;
+            else
+                ((CameraFollow)cameras.Current!).Frozen = holds;
         }
     }
 

@@ -39,7 +39,8 @@ public sealed class PhotographerTests : HeadlessTest
         EngineLoop.Frame(0.1);
 
         var truck = new SceneObject("truck").Placement;
-        for (int i = 0; i < 20; i++) Assert.True(Photographer.FindCameraPosition(truck).X < 3f);
+        for (int i = 0; i < 20; i++)
+            Assert.True(Photographer.FindCameraPosition(truck).X < 3f);
     }
 
     [Fact]

@@ -19,7 +19,10 @@ public sealed class ScreenResolutionTests : GameTest
     public void OnlyAChosenResolutionIsKeptOnOtherDisplays(int[] choices, int width)
     {
         StartOn(large);
-        foreach (int choice in choices) Saves.QualitySettings.ScreenResolution = Platform.Current.AvailableResolutions.Single(size => size.width == choice);
+        foreach (int choice in choices)
+            Saves.QualitySettings.ScreenResolution = Platform.Current.AvailableResolutions.Single(size =>
+                size.width == choice
+            );
         Saves.SaveQualitySettings(Saves.QualitySettings);
         foreach (var display in new[] { small, huge })
         {
@@ -38,9 +41,14 @@ public sealed class ScreenResolutionTests : GameTest
     [InlineData(1280, 720, 60, 1280)]
     public void OldSavesKeepAResolutionOnlyIfItMayHaveBeenChosen(int width, int height, int rate, int later)
     {
-        ((ISaveable<QualitySettingsData>)Saves.QualitySettings).GetData().Single().ScreenResolution = new Resolution(width, height, rate);
+        ((ISaveable<QualitySettingsData>)Saves.QualitySettings).GetData().Single().ScreenResolution = new Resolution(
+            width,
+            height,
+            rate
+        );
         Saves.SaveQualitySettings(Saves.QualitySettings);
-        foreach (var display in new[] { large, small, huge }) StartOn(display);
+        foreach (var display in new[] { large, small, huge })
+            StartOn(display);
         Assert.Equal(later, Saves.QualitySettings.ScreenResolution.width);
     }
 

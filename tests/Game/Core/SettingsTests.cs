@@ -17,7 +17,10 @@ public sealed class SettingsTests : HeadlessTest
         Assert.False(audio.HasChanged(oldAudio));
         audio.MusicVolume = 0.4f;
         Assert.True(audio.HasChanged(oldAudio));
-        Assert.Equal((7, 3L, 0.4f), (audio.GetData().Single().AutoId, audio.GetData().Single().ProfileID, audio.GetData().Single().MusicVolume));
+        Assert.Equal(
+            (7, 3L, 0.4f),
+            (audio.GetData().Single().AutoId, audio.GetData().Single().ProfileID, audio.GetData().Single().MusicVolume)
+        );
 
         var controls = ControlsSettings.CreateFromData(new ControlsSettingsData { SteeringWheelProfile = "Generic 1" });
         var oldControls = controls.Clone();
@@ -31,18 +34,28 @@ public sealed class SettingsTests : HeadlessTest
     public void TheUnitsOptionOfNewPlayersMatchesTheirRegion()
     {
         (Region Home, UnitSettingsState Shown)[] players =
-            [(new RegionUS("US"), UnitSettingsState.Imperial), (new RegionGlobal("DE"), UnitSettingsState.Metric), (new RegionGB("GB"), UnitSettingsState.Mixed)];
-        Assert.All(players, static player => Assert.Equal(player.Shown, GeneralSettingsData.Factory.StateOf(player.Home)));
+        [
+            (new RegionUS("US"), UnitSettingsState.Imperial),
+            (new RegionGlobal("DE"), UnitSettingsState.Metric),
+            (new RegionGB("GB"), UnitSettingsState.Mixed),
+        ];
+        Assert.All(players, static player =>
+            Assert.Equal(player.Shown, GeneralSettingsData.Factory.StateOf(player.Home))
+        );
     }
 
     // They are listed by the names of presets, which are made for phones.
     [Fact]
     public void AWeakGraphicsChipShowsTheSunsShadowsAndSmoothMotionAllTheSame() =>
-        Assert.All((GraphicsProfile<QualitySettingsData>[])[new GraphicsProfileMobileMedium(), new GraphicsProfileMobileHigh()], static profile =>
-        {
-            var data = QualitySettings.MakeAutomatic(profile);
-            Assert.Equal((60, ShadowsType.Realtime), (data.TargetRefreshRate, data.ShadowType));
-        });
+        Assert.All(
+            (GraphicsProfile<QualitySettingsData>[])
+                [new GraphicsProfileMobileMedium(), new GraphicsProfileMobileHigh()],
+            static profile =>
+            {
+                var data = QualitySettings.MakeAutomatic(profile);
+                Assert.Equal((60, ShadowsType.Realtime), (data.TargetRefreshRate, data.ShadowType));
+            }
+        );
 
     [Fact]
     public void AGamepadIsOfferedOnlyWhileConnected()

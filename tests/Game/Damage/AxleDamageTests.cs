@@ -31,11 +31,16 @@ public sealed class AxleDamageTests : VehicleTest
         int components = CountComponents();
 
         truck.SetRolling(10f);
-        if (wheel >= 0) truck.BreakWheel(wheel);
-        if (axle >= 0) truck.BreakAxle(axle);
+        if (wheel >= 0)
+            truck.BreakWheel(wheel);
+        if (axle >= 0)
+            truck.BreakAxle(axle);
         truck.Hold(throttle: 0.5f);
         EngineLoop.Advance(4f);
-        Assert.Equal((axle < 0 ? 1 : 2, axle == 0, axle == 1), (truck.BrokenWheelCount, truck.FrontAxleBroken, truck.RearAxleBroken));
+        Assert.Equal(
+            (axle < 0 ? 1 : 2, axle == 0, axle == 1),
+            (truck.BrokenWheelCount, truck.FrontAxleBroken, truck.RearAxleBroken)
+        );
         Assert.Equal(truck.BrokenWheelCount, truck.GetDidLoseWheel());
         Assert.InRange(truck.rigidbody.Velocity.Length(), 0f, 40f);
 
@@ -94,11 +99,13 @@ public sealed class AxleDamageTests : VehicleTest
     {
         VehicleTruck truck = Make(NewTruck());
         AxleDamageController damage = truck.AxleDamageController!;
-        while (!damage.IsWheelBroken(1)) damage.TakeHit(0, 1f, 140000f);
+        while (!damage.IsWheelBroken(1))
+            damage.TakeHit(0, 1f, 140000f);
         Assert.False(truck.FrontAxleBroken);
 
         damage.Indestructible = true;
-        while (truck.AxleDamage[0] < 1f) damage.TakeHit(0, 1f, 140000f);
+        while (truck.AxleDamage[0] < 1f)
+            damage.TakeHit(0, 1f, 140000f);
         Assert.False(truck.FrontAxleBroken);
         damage.Indestructible = false;
         damage.TakeHit(0, 1f, 140000f);
@@ -132,10 +139,15 @@ public sealed class AxleDamageTests : VehicleTest
     public void CleanLandingsWearLittleAndHardRunsNeverCostAWheel()
     {
         Truck record = NewTruck();
-        foreach (PartData part in record.EquippedParts()) part.Wear = 1f;
+        foreach (PartData part in record.EquippedParts())
+            part.Wear = 1f;
         VehicleTruck truck = Make(record);
         Abuse.Drop(truck, 5f);
-        Assert.InRange(record.EquippedParts().OfType<IWearable>().Max(truck.GetAccruedWear().GetWearDelta), 0.002f, 0.02f);
+        Assert.InRange(
+            record.EquippedParts().OfType<IWearable>().Max(truck.GetAccruedWear().GetWearDelta),
+            0.002f,
+            0.02f
+        );
 
         Abuse.HardRun(truck);
         Assert.Equal(0, truck.BrokenWheelCount);

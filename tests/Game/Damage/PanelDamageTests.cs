@@ -32,10 +32,16 @@ public sealed class PanelDamageTests : VehicleTest
             DamageTargetCache cache = panel.GetComponent<DamageTargetParams>()!.DamageCache!;
             Mesh mesh = MeshOf(panel);
             for (int i = 0; i < mesh.VertexCount; i++)
-                Assert.InRange(Vector3.Distance(mesh.Positions[i], cache.Vertices[i]), 0f, cache.DeformCache[0][i] + 0.001f);
+                Assert.InRange(
+                    Vector3.Distance(mesh.Positions[i], cache.Vertices[i]),
+                    0f,
+                    cache.DeformCache[0][i] + 0.001f
+                );
         }
 
-        Assert.Contains(Shown<FrontBumperData>(truck).GetComponentsInChildren<DamageTarget>(), panel => MeshOf(panel).Colors.Any(color => color.g > 50));
+        Assert.Contains(Shown<FrontBumperData>(truck).GetComponentsInChildren<DamageTarget>(), panel =>
+            MeshOf(panel).Colors.Any(color => color.g > 50)
+        );
     }
 
     [Theory]
@@ -48,8 +54,11 @@ public sealed class PanelDamageTests : VehicleTest
         Player.AddTruck(record);
         VehicleTruck truck = Make(record);
         Batter(truck, seed, hits: 120);
-        foreach (PieceJointChecker piece in truck.GetComponentsInChildren<PieceJointChecker>().Where((_, i) => i % 2 == 0))
-            if (piece.GetComponent<PieceJointChecker>() != null) piece.Tear();
+        foreach (
+            PieceJointChecker piece in truck.GetComponentsInChildren<PieceJointChecker>().Where((_, i) => i % 2 == 0)
+        )
+            if (piece.GetComponent<PieceJointChecker>() != null)
+                piece.Tear();
         EngineLoop.Advance(1f);
         Assert.Contains(record.Damage!, part => part.PiecesAttached.Contains(true));
         Assert.Contains(record.Damage!, part => part.PiecesAttached.Contains(false));
@@ -75,7 +84,8 @@ public sealed class PanelDamageTests : VehicleTest
         Batter(truck, seed: 6, hits: 1000, strength: 0.2f);
         Assert.All(record.Damage!, part => Assert.InRange(part.Collisions.Count, 0, 300));
         string[] pieces = DescribePieces(truck);
-        float dents = DentsOf(truck), damage = record.GetOverallBodyDamage();
+        float dents = DentsOf(truck),
+            damage = record.GetOverallBodyDamage();
 
         Saves.SaveTruck(record);
         Restart();
@@ -96,7 +106,8 @@ public sealed class PanelDamageTests : VehicleTest
         Batter(truck, seed: 1, hits: 120);
         string[] wreck = Describe(truck);
 
-        foreach (PartData part in record.EquippedParts()) truck.SetWearLevel(part.GetType(), 0.8f);
+        foreach (PartData part in record.EquippedParts())
+            truck.SetWearLevel(part.GetType(), 0.8f);
         RunUntilDone(truck.Repair(record.EquippedParts(), wearFixTime: 0.5f, preRepairDelay: 0.2f));
         EngineLoop.Advance(2f);
         Assert.Equal(asNew, Describe(truck));
@@ -124,7 +135,8 @@ public sealed class PanelDamageTests : VehicleTest
         Assert.DoesNotContain(torn, IsFrayed);
         Assert.DoesNotContain(torn, panel => MeshOf(panel).Colors.Any(static color => color.g > 0));
 
-        static bool IsFrayed(DamageTarget panel) => panel.GetComponent<MeshRenderer>()!.SharedMaterial!.Shader.Name == "Game/Car/CarShaderCullOff";
+        static bool IsFrayed(DamageTarget panel) =>
+            panel.GetComponent<MeshRenderer>()!.SharedMaterial!.Shader.Name == "Game/Car/CarShaderCullOff";
     }
 
     // This happens when the player has paid and at once goes on to the next part.
@@ -137,7 +149,8 @@ public sealed class PanelDamageTests : VehicleTest
         VehicleTruck truck = Make(record, VehicleOptions.Display);
         string[] asNew = Describe(truck);
         Batter(truck, seed: 1, hits: 120);
-        foreach (PartData part in record.EquippedParts()) truck.SetWearLevel(part.GetType(), 0.8f);
+        foreach (PartData part in record.EquippedParts())
+            truck.SetWearLevel(part.GetType(), 0.8f);
 
         Task repair = truck.Repair(record.EquippedParts(), wearFixTime: 1f, preRepairDelay: 0.5f);
         EngineLoop.Advance(seconds);
@@ -171,10 +184,13 @@ public sealed class PanelDamageTests : VehicleTest
     {
         VehicleTruck truck = Make(NewTruck());
         truck.SetRolling(22f);
-        while (truck.GetShatteredPieceCount() == 0) Hit(truck, nose, -Vector3.UnitY, 0.6f);
+        while (truck.GetShatteredPieceCount() == 0)
+            Hit(truck, nose, -Vector3.UnitY, 0.6f);
         EngineLoop.Advance(1f);
         Assert.DoesNotContain(truck.Damage, part => part.PiecesAttached.Contains(false));
-        Assert.All(truck.GetComponentsInChildren<PieceJointChecker>(), piece => Assert.True(piece.GetComponent<PhysicsBody>()!.Mass > 0.01f));
+        Assert.All(truck.GetComponentsInChildren<PieceJointChecker>(), piece =>
+            Assert.True(piece.GetComponent<PhysicsBody>()!.Mass > 0.01f)
+        );
     }
 
     /// <summary>Any change in the garage makes the game draw it anew.</summary>
@@ -182,11 +198,15 @@ public sealed class PanelDamageTests : VehicleTest
     public void LoosePiecesStopFlexingOnceTheTruckStops()
     {
         VehicleTruck truck = Make(NewTruck());
-        while (truck.GetShatteredPieceCount() == 0) Hit(truck, nose, -Vector3.UnitY, 0.6f);
+        while (truck.GetShatteredPieceCount() == 0)
+            Hit(truck, nose, -Vector3.UnitY, 0.6f);
         truck.SetRolling(5f);
         truck.Hold(handbrake: 1f);
         EngineLoop.Advance(8f);
-        var pieces = truck.GetComponentsInChildren<PieceJointChecker>().Select(piece => piece.GetComponent<MeshRenderer>()!).ToArray();
+        var pieces = truck
+            .GetComponentsInChildren<PieceJointChecker>()
+            .Select(piece => piece.GetComponent<MeshRenderer>()!)
+            .ToArray();
         Vector4[] flex = Array.ConvertAll(pieces, FlexOf);
         Assert.Contains(flex, one => one != Vector4.Zero);
         for (int frame = 0; frame < 120; frame++)
@@ -208,7 +228,8 @@ public sealed class PanelDamageTests : VehicleTest
     {
         VehicleTruck truck = Make(NewTruck());
         DamageTarget bumper = Shown<FrontBumperData>(truck).GetComponentInChildren<DamageTarget>()!;
-        Vector3 place = bumper.GetComponent<DamageTargetParams>()!.DamageCache!.Skeleton.Nodes[^1].Position - Vector3.UnitZ * 0.7f;
+        Vector3 place =
+            bumper.GetComponent<DamageTargetParams>()!.DamageCache!.Skeleton.Nodes[^1].Position - Vector3.UnitZ * 0.7f;
         for (int hit = 1; hit <= 9; hit++)
         {
             Assert.NotNull(bumper.Placement.Parent);
@@ -267,9 +288,20 @@ public sealed class PanelDamageTests : VehicleTest
         mud.Rate = 0f;
         mud.SceneObject.AddComponent<MudParticle>();
         EngineLoop.Frame(0.0);
-        mud.Emit(new ParticleStart { Position = truck.Placement.Point(new Vector3(0f, 5f, 1.6f)), Velocity = -Vector3.UnitY * 8f, Lifetime = 2f });
+        mud.Emit(
+            new ParticleStart
+            {
+                Position = truck.Placement.Point(new Vector3(0f, 5f, 1.6f)),
+                Velocity = -Vector3.UnitY * 8f,
+                Lifetime = 2f,
+            }
+        );
         EngineLoop.Advance(1f);
-        Assert.InRange(Vector3.Distance(Assert.Single(RecordOf<HoodData>(truck).Splats).Position, new Vector3(0f, 2.8f, 1.6f)), 0f, 0.5f);
+        Assert.InRange(
+            Vector3.Distance(Assert.Single(RecordOf<HoodData>(truck).Splats).Position, new Vector3(0f, 2.8f, 1.6f)),
+            0f,
+            0.5f
+        );
         Assert.True(Shown<HoodData>(truck).GetComponentInChildren<MudDamageTarget>()!.TotalMud > 0f);
     }
 
@@ -278,20 +310,28 @@ public sealed class PanelDamageTests : VehicleTest
     public void PartsStoreALimitedNumberOfTheirOwnHits()
     {
         VehicleTruck truck = Make(NewTruck());
-        for (int i = 0; i < 700; i++) Hit(truck, nose, -Vector3.UnitY, i == 3 ? 0.9f : 0.035f);
+        for (int i = 0; i < 700; i++)
+            Hit(truck, nose, -Vector3.UnitY, i == 3 ? 0.9f : 0.035f);
         Assert.Equal(300, RecordOf<HoodData>(truck).Collisions.Count);
         Assert.Contains(RecordOf<HoodData>(truck).Collisions, hit => hit.Power == 0.9f);
         Assert.Empty(RecordOf<TrayDoorData>(truck).Collisions);
         Assert.All(truck.Damage, part => Assert.InRange(part.Splats.Count, 0, 300));
     }
 
-    private static MudDamageReplayData RecordOf<T>(VehicleTruck truck) where T : PartData =>
-        (MudDamageReplayData)Shown<T>(truck).GetComponentInChildren<DamageTarget>()!.Replayer;
+    private static MudDamageReplayData RecordOf<T>(VehicleTruck truck)
+        where T : PartData => (MudDamageReplayData)Shown<T>(truck).GetComponentInChildren<DamageTarget>()!.Replayer;
 
     private static Mesh MeshOf(Component panel) => panel.GetComponent<MeshHolder>()!.SharedMesh!;
 
     private static void Hit(VehicleTruck truck, Vector3 point, Vector3 direction, float power) =>
-        truck.DamageController!.BodyCollision(SceneObject.FindByTag("Ground")!.GetComponent<Collider>()!, isNewCollision: true, point, 1f, direction, power);
+        truck.DamageController!.BodyCollision(
+            SceneObject.FindByTag("Ground")!.GetComponent<Collider>()!,
+            isNewCollision: true,
+            point,
+            1f,
+            direction,
+            power
+        );
 
     private static void Batter(VehicleTruck truck, int seed, int hits, float strength = 1f)
     {
@@ -299,7 +339,12 @@ public sealed class PanelDamageTests : VehicleTest
         for (int i = 0; i < hits; i++)
         {
             Vector3 outwards = Vectors.Normalise(random.InsideSphere());
-            Hit(truck, new Vector3(0f, 2.3f, 0f) + outwards * new Vector3(1.2f, 0.8f, 2.6f), -outwards, strength * random.Next(0.1f, 1f));
+            Hit(
+                truck,
+                new Vector3(0f, 2.3f, 0f) + outwards * new Vector3(1.2f, 0.8f, 2.6f),
+                -outwards,
+                strength * random.Next(0.1f, 1f)
+            );
         }
 
         EngineLoop.Advance(1f);
@@ -309,11 +354,13 @@ public sealed class PanelDamageTests : VehicleTest
     private static string[] Describe(VehicleTruck truck)
     {
         string[] pieces = DescribePieces(truck);
-        var panels = truck.GetComponentsInChildren<DamageTarget>().Select(panel =>
-        {
-            Color32[] colors = MeshOf(panel).Colors;
-            return $"{panel.Name}: dents {DentsOf(panel):0.0}, mud {colors.Sum(c => c.r)}, scratches {colors.Sum(c => c.g)}";
-        });
+        var panels = truck
+            .GetComponentsInChildren<DamageTarget>()
+            .Select(panel =>
+            {
+                Color32[] colors = MeshOf(panel).Colors;
+                return $"{panel.Name}: dents {DentsOf(panel):0.0}, mud {colors.Sum(c => c.r)}, scratches {colors.Sum(c => c.g)}";
+            });
         return [.. panels.Order(StringComparer.Ordinal), .. pieces];
     }
 
@@ -321,10 +368,20 @@ public sealed class PanelDamageTests : VehicleTest
     private static string[] DescribePieces(VehicleTruck truck)
     {
         EngineLoop.Frame(0.0);
-        var panels = truck.GetComponentsInChildren<DamageTarget>()
-            .Select(panel => $"{panel.Name}: {MeshOf(panel).Triangles.Chunk(3).Count(corners => corners[0] != corners[1])} triangles");
-        var pieces = truck.GetComponentsInChildren<MeshHolder>().Where(piece => piece.Name.Contains("DamageQueue", StringComparison.Ordinal));
-        return [.. panels.Concat(pieces.Select(piece => $"{piece.Name}: {piece.SharedMesh!.VertexCount}")).Order(StringComparer.Ordinal)];
+        var panels = truck
+            .GetComponentsInChildren<DamageTarget>()
+            .Select(panel =>
+                $"{panel.Name}: {MeshOf(panel).Triangles.Chunk(3).Count(corners => corners[0] != corners[1])} triangles"
+            );
+        var pieces = truck
+            .GetComponentsInChildren<MeshHolder>()
+            .Where(piece => piece.Name.Contains("DamageQueue", StringComparison.Ordinal));
+        return
+        [
+            .. panels
+                .Concat(pieces.Select(piece => $"{piece.Name}: {piece.SharedMesh!.VertexCount}"))
+                .Order(StringComparer.Ordinal),
+        ];
     }
 
     private static float DentsOf(VehicleTruck truck) => truck.GetComponentsInChildren<DamageTarget>().Sum(DentsOf);
@@ -339,7 +396,11 @@ public sealed class PanelDamageTests : VehicleTest
     [Fact]
     public void EveryTruckBodyDentsAgainstAWallAndCanBeRepaired()
     {
-        foreach (var (name, make) in SampleTrucks.All().Where(sample => sample.Key.Contains("Body-") || sample.Key.Contains("Pro")))
+        foreach (
+            var (name, make) in SampleTrucks
+                .All()
+                .Where(sample => sample.Key.Contains("Body-") || sample.Key.Contains("Pro"))
+        )
         {
             Truck record = make();
             VehicleTruck truck = Make(record);

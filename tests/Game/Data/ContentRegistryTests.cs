@@ -12,7 +12,19 @@ public sealed class ContentRegistryTests : RecordTest
     public void RecordsAreSortedByOrderThenId()
     {
         (int Order, int Id)[] places = [(5, 1), (1, 9), (1, 3), (1, 3)];
-        Info.Setup(Write(places.Select((at, i) => new LevelInfo { Order = at.Order, Id = at.Id, Key = $"level{i}" })));
+        Info.Setup(
+            Write(
+                places.Select(
+                    (at, i) =>
+                        new LevelInfo
+                        {
+                            Order = at.Order,
+                            Id = at.Id,
+                            Key = $"level{i}",
+                        }
+                )
+            )
+        );
         Assert.Equal(["level2", "level3", "level1", "level0"], Info.ByType<LevelInfo>().Select(level => level.Key));
         Assert.Equal("level2", Info.ById<LevelInfo>(3).Key);
     }
@@ -20,12 +32,24 @@ public sealed class ContentRegistryTests : RecordTest
     [Fact]
     public void FailedLookupsSayWhatIsMissing()
     {
-        Assert.Equal("Unable to locate Info for type 'FOZ.LevelInfo' with id '77'", Miss(() => Info.ById<LevelInfo>(77)));
+        Assert.Equal(
+            "Unable to locate Info for type 'FOZ.LevelInfo' with id '77'",
+            Miss(() => Info.ById<LevelInfo>(77))
+        );
         Assert.Equal("Unable to locate Info for type '' with id '1'", Miss(() => Info.ById(null, 1)));
         Assert.Equal("Unable to locate any Infos for type 'FOZ.PartInfo'.", Miss(() => Info.ByType<PartInfo>().Any()));
-        Assert.Equal("Unable to locate Info for type 'LevelInfo' with key levelinfo", Miss(() => Info.ByKey<LevelInfo>("levelinfo"))); // it is "LevelInfo"
-        Assert.Equal("Unable to locate Info for type 'LevelInfo' with key ", Miss(() => Info.ByKey<LevelInfo>((string?)null)));
-        Assert.Equal("Unable to locate declared info type from DataInfo type System.String", Miss(() => Info.TypeFromData(typeof(string))));
+        Assert.Equal(
+            "Unable to locate Info for type 'LevelInfo' with key levelinfo",
+            Miss(() => Info.ByKey<LevelInfo>("levelinfo"))
+        ); // it is "LevelInfo"
+        Assert.Equal(
+            "Unable to locate Info for type 'LevelInfo' with key ",
+            Miss(() => Info.ByKey<LevelInfo>((string?)null))
+        );
+        Assert.Equal(
+            "Unable to locate declared info type from DataInfo type System.String",
+            Miss(() => Info.TypeFromData(typeof(string)))
+        );
     }
 
     [Fact]
@@ -42,7 +66,8 @@ public sealed class ContentRegistryTests : RecordTest
     [InlineData(typeof(GlossPaintData), typeof(PaintInfo))]
     [InlineData(typeof(DecalTextPlacement), typeof(DecalInfo))]
     [InlineData(typeof(HighScore), typeof(EventInfo))]
-    public void SavedTypesMapToTheirContentTypes(Type dataType, Type infoType) => Assert.Equal(infoType, Info.TypeFromData(dataType));
+    public void SavedTypesMapToTheirContentTypes(Type dataType, Type infoType) =>
+        Assert.Equal(infoType, Info.TypeFromData(dataType));
 
     [Fact]
     public void LookupsMakeNoGarbage()
@@ -66,7 +91,8 @@ public sealed class ContentRegistryTests : RecordTest
         Json.Populate("{ \"GeneratorType\": \"FOZ.HoodData, FOZ\" }", crate);
         Assert.Equal(typeof(HoodData), crate.GeneratorType);
         Assert.Throws<JsonSerializationException>(() =>
-            Json.Populate("{ \"GeneratorType\": \"System.Diagnostics.Process, System.Diagnostics.Process\" }", crate));
+            Json.Populate("{ \"GeneratorType\": \"System.Diagnostics.Process, System.Diagnostics.Process\" }", crate)
+        );
     }
 
     private static string Miss(Func<object> lookup) => Assert.Throws<InvalidOperationException>(lookup).Message;

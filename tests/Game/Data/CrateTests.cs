@@ -12,7 +12,9 @@ public sealed class CrateTests
     {
         List<Type> made = [];
         Assert.IsType<Generator>(new CrateInfo { GeneratorType = typeof(Generator) }.CreateGenerator(made));
-        Assert.Throws<InvalidOperationException>(() => new CrateInfo { GeneratorType = typeof(Intruder) }.CreateGenerator(made));
+        Assert.Throws<InvalidOperationException>(() =>
+            new CrateInfo { GeneratorType = typeof(Intruder) }.CreateGenerator(made)
+        );
         Assert.Equal([typeof(Generator)], made);
     }
 
@@ -24,8 +26,12 @@ public sealed class CrateTests
     private sealed class Generator(List<Type> made) : Intruder(made), IRewardGenerator
     {
         public void GenerateRewards(float score, int additionalRewardCount) { }
+
         public TieredReward GetReward() => throw new NotSupportedException();
-        public void GetRewards(out TieredReward reward, out TieredReward[] otherRewards) => throw new NotSupportedException();
+
+        public void GetRewards(out TieredReward reward, out TieredReward[] otherRewards) =>
+            throw new NotSupportedException();
+
         public TieredReward[] GetFakeRewards() => [];
     }
 }

@@ -6,13 +6,15 @@ namespace FOZ.UnitTests.Records;
 
 public sealed class DecalTests : RecordTest
 {
-    private readonly DecalPlacement[] decals =
-        ((string[])["flame", "star", "number"]).Select((name, i) => new DecalPlacement(new DecalInfo { Id = i, Source = name })).ToArray();
+    private readonly DecalPlacement[] decals = ((string[])["flame", "star", "number"])
+        .Select((name, i) => new DecalPlacement(new DecalInfo { Id = i, Source = name }))
+        .ToArray();
     private readonly DecalCollectionData truck = new(7);
 
     public DecalTests()
     {
-        foreach (DecalPlacement decal in decals) truck.Insert(truck.Decals.Count, decal);
+        foreach (DecalPlacement decal in decals)
+            truck.Insert(truck.Decals.Count, decal);
     }
 
     [Fact]

@@ -7,11 +7,44 @@ namespace FOZ.UnitTests.Records;
 
 public sealed class EventRecordTests : RecordTest
 {
-    private static readonly LevelInfo[] levels = [new() { Id = 1, Key = "one" }, new() { Id = 2, Key = "two" }, new() { Id = 3, Key = "three" }];
-    private static readonly DragEventInfo[] drags = [new() { Id = 1, Key = "drag1", Level = "one" }, new() { Id = 2, Key = "drag2", Level = "two" }];
-    private static readonly FreestyleEventInfo freestyle = new() { Id = 1, Key = "freestyle1", Level = "one" };
-    private static readonly CareerInfo career = new() { Id = 1, Key = "career", Events = ["drag1", "freestyle1", "drag2"], EventRewards = [300, 250, 333] };
-    private static readonly CompetitorData player = Competitor("Player", 0), bo = Competitor("Bo", 5), ada = Competitor("Ada", 6), late = Competitor("Late", 7);
+    private static readonly LevelInfo[] levels =
+    [
+        new() { Id = 1, Key = "one" },
+        new() { Id = 2, Key = "two" },
+        new() { Id = 3, Key = "three" },
+    ];
+    private static readonly DragEventInfo[] drags =
+    [
+        new()
+        {
+            Id = 1,
+            Key = "drag1",
+            Level = "one",
+        },
+        new()
+        {
+            Id = 2,
+            Key = "drag2",
+            Level = "two",
+        },
+    ];
+    private static readonly FreestyleEventInfo freestyle = new()
+    {
+        Id = 1,
+        Key = "freestyle1",
+        Level = "one",
+    };
+    private static readonly CareerInfo career = new()
+    {
+        Id = 1,
+        Key = "career",
+        Events = ["drag1", "freestyle1", "drag2"],
+        EventRewards = [300, 250, 333],
+    };
+    private static readonly CompetitorData player = Competitor("Player", 0),
+        bo = Competitor("Bo", 5),
+        ada = Competitor("Ada", 6),
+        late = Competitor("Late", 7);
 
     public EventRecordTests() => Info.Setup(Write([.. levels, .. drags, freestyle, career]));
 
@@ -24,13 +57,24 @@ public sealed class EventRecordTests : RecordTest
         HighScore first = scores.HighScores[0];
         scores.Submit(freestyle, 12f, 3, won: true, out newHighScore, out newRank);
         Assert.Equal((true, false), (newHighScore, newRank));
-        Assert.Equal((12f, 2, 1, 1), (scores.GetBestScore(freestyle), scores.GetBestRank(freestyle), scores.GetWins(freestyle), scores.GetLosses(freestyle)));
+        Assert.Equal(
+            (12f, 2, 1, 1),
+            (
+                scores.GetBestScore(freestyle),
+                scores.GetBestRank(freestyle),
+                scores.GetWins(freestyle),
+                scores.GetLosses(freestyle)
+            )
+        );
         Assert.Equal(10f, first.Score); // clones of the table may still hold it
 
         scores.Submit(drags[0], 10f, 1, won: true);
         scores.Submit(drags[0], 12f, 1, won: true);
         Assert.Equal(10f, scores.GetBestScore(drags[0])); // seconds
-        Assert.Equal((2, 3, 4), (scores.GetDragEventsCompleted(), scores.GetWins(), scores.GetWins(levels[0]) + scores.GetLosses(levels[0])));
+        Assert.Equal(
+            (2, 3, 4),
+            (scores.GetDragEventsCompleted(), scores.GetWins(), scores.GetWins(levels[0]) + scores.GetLosses(levels[0]))
+        );
     }
 
     [Fact]
@@ -65,11 +109,19 @@ public sealed class EventRecordTests : RecordTest
     [Fact]
     public void CareerPointsAddUpAcrossEvents()
     {
-        var run = new CareerData(career, new Seed(1), competitorCount: 2, new Truck(new TruckData(new TruckInfo()), []));
+        var run = new CareerData(
+            career,
+            new Seed(1),
+            competitorCount: 2,
+            new Truck(new TruckData(new TruckInfo()), [])
+        );
         run.Submit(Results(player, bo, ada));
         run.Submit(Results(bo, player, ada));
         Assert.Equal("drag2", run.GetCurrentEvent().Key);
-        Assert.Equal((0, 1, 2, -1), (run.GetRanking(player), run.GetRanking(bo), run.GetRanking(ada), run.GetRanking(late))); // level on points
+        Assert.Equal(
+            (0, 1, 2, -1),
+            (run.GetRanking(player), run.GetRanking(bo), run.GetRanking(ada), run.GetRanking(late))
+        ); // level on points
         Assert.Equal([player, bo, ada, late], run.GetSortedScores([late, ada, bo, player]).GetRankedCompetitors());
         run.Submit(Results(player, ada, bo));
         Assert.Equal((70, true), (run.GetScore(player), run.IsComplete));
@@ -81,7 +133,10 @@ public sealed class EventRecordTests : RecordTest
         var scores = new HighscoreData();
         Assert.Equal("-", scores.GetBestScoreFormatted<CareerEventScore>(freestyle));
         scores.Submit(freestyle, Results(bo, player, ada), player);
-        Assert.Equal(("20", 2, 0), (scores.GetBestScoreFormatted<CareerEventScore>(freestyle), scores.GetBestRank(freestyle), scores.GetWins()));
+        Assert.Equal(
+            ("20", 2, 0),
+            (scores.GetBestScoreFormatted<CareerEventScore>(freestyle), scores.GetBestRank(freestyle), scores.GetWins())
+        );
         scores.Submit(freestyle, Results(player, bo), player);
         Assert.Equal((1, 1), (scores.GetBestRank(freestyle), scores.GetWins()));
         Assert.Throws<ArgumentException>(() => scores.Submit(freestyle, Results(bo), player));
@@ -92,7 +147,14 @@ public sealed class EventRecordTests : RecordTest
     [InlineData(false, new[] { "Player", "Ada", "Late", "Bo" })]
     public void ScoreTablesHoldOneSortedScorePerCompetitor(bool sortByDescending, string[] names)
     {
-        var table = new EventScores<CareerEventScore>(sortByDescending) { new(player, 40), new(ada, 20), new(bo, 30), new(late, 20), new(player, 10) };
+        var table = new EventScores<CareerEventScore>(sortByDescending)
+        {
+            new(player, 40),
+            new(ada, 20),
+            new(bo, 30),
+            new(late, 20),
+            new(player, 10),
+        };
         Assert.Equal(names, table.Select(score => score.Competitor.Name));
         Assert.Equal(10f, table[player].Score);
     }
@@ -106,12 +168,24 @@ public sealed class EventRecordTests : RecordTest
     [InlineData(30f, 2)]
     [InlineData(31f, 1)]
     public void TheLivePlaceIsWhatTheCurrentPointsWouldEarn(float points, int place) =>
-        Assert.Equal(place, new EventScores<CareerEventScore>(true) { new(bo, 20), new(player, 0), new(ada, 30), new(late, 10) }.PlaceFor(points));
+        Assert.Equal(
+            place,
+            new EventScores<CareerEventScore>(true)
+            {
+                new(bo, 20),
+                new(player, 0),
+                new(ada, 30),
+                new(late, 10),
+            }.PlaceFor(points)
+        );
 
     [Fact]
     public void RewardsGrowWithTheChampionship()
     {
-        Assert.Equal((600, 375, 499), (career.GetReward(2, 0).Value, career.GetReward(1, 1).Value, career.GetReward(1, 2).Value));
+        Assert.Equal(
+            (600, 375, 499),
+            (career.GetReward(2, 0).Value, career.GetReward(1, 1).Value, career.GetReward(1, 2).Value)
+        );
         Assert.Throws<ArgumentOutOfRangeException>("rank", () => career.GetReward(3));
         Assert.Throws<InvalidOperationException>(() => freestyle.GetReward(0));
     }
@@ -126,10 +200,21 @@ public sealed class EventRecordTests : RecordTest
     [Fact]
     public void TipsMatchTheScreenTheyAppearOn()
     {
-        Info.Setup(Write([new TipInfo { Id = 1, Criteria = TipCriteria.Career },
-            new TipInfo { Id = 2, Criteria = TipCriteria.Drag | TipCriteria.IAPEnabled }]));
+        Info.Setup(
+            Write([
+                new TipInfo { Id = 1, Criteria = TipCriteria.Career },
+                new TipInfo { Id = 2, Criteria = TipCriteria.Drag | TipCriteria.IAPEnabled },
+            ])
+        );
         Assert.NotEqual(1, TipInfo.GetRandomTip(TipCriteria.Garage)?.Id);
-        Assert.Equal([1, 2], Enumerable.Range(0, 60).Select(_ => TipInfo.GetRandomTip(TipCriteria.Career | TipCriteria.Drag)!.Id).Distinct().Order());
+        Assert.Equal(
+            [1, 2],
+            Enumerable
+                .Range(0, 60)
+                .Select(_ => TipInfo.GetRandomTip(TipCriteria.Career | TipCriteria.Drag)!.Id)
+                .Distinct()
+                .Order()
+        );
     }
 
     private static PlayerCompetitorData Competitor(string name, byte id) => new(null!, name, id);

@@ -24,7 +24,10 @@ public sealed class NewProfileTests : GameContentTest
         Assert.All(profile.CurrentStoreTruckPersistenceChances!, chance => Assert.Equal(0.33f, chance));
 
         var seed = new Seed(5);
-        Assert.Equal(TruckGenerator.GetGeneratorDataFromConfig(true, false, new Seed(5)), TruckGenerator.GetGeneratorDataFromConfig(true, false, seed));
+        Assert.Equal(
+            TruckGenerator.GetGeneratorDataFromConfig(true, false, new Seed(5)),
+            TruckGenerator.GetGeneratorDataFromConfig(true, false, seed)
+        );
         Assert.NotEqual(5, seed.Value);
     }
 }

@@ -18,14 +18,24 @@ public sealed class PartRulesTests : RecordTest
             Part(new SeatInfo()),
         ];
         parts.ValidateMountSystem();
-        Assert.Equal(["chassis", "seat", "block", "exhaust"], parts.OrderByMountDependencies().Select(part => part.PartTypeName()));
+        Assert.Equal(
+            ["chassis", "seat", "block", "exhaust"],
+            parts.OrderByMountDependencies().Select(part => part.PartTypeName())
+        );
     }
 
     [Fact]
     public void PartsWithoutAMatchingMountAreRejected()
     {
-        PartData[] parts = [Part(new ChassisInfo { ProvidedMount = MountPoint.Chassis }), Part(new WheelInfo { RequiredMount = MountPoint.Hubs })];
-        Assert.Equal("Current mount system is incompatible with part WheelFrontData", Assert.Throws<Exception>(parts.ValidateMountSystem).Message);
+        PartData[] parts =
+        [
+            Part(new ChassisInfo { ProvidedMount = MountPoint.Chassis }),
+            Part(new WheelInfo { RequiredMount = MountPoint.Hubs }),
+        ];
+        Assert.Equal(
+            "Current mount system is incompatible with part WheelFrontData",
+            Assert.Throws<Exception>(parts.ValidateMountSystem).Message
+        );
         string message = Assert.Throws<Exception>(parts.OrderByMountDependencies).Message;
         Assert.Contains("(Current System: [ None True, Chassis True, Grill False,", message);
         Assert.Contains("Axles False, Hubs True, TurbochargerA False", message);
@@ -48,13 +58,20 @@ public sealed class PartRulesTests : RecordTest
     {
         var four = new TestTruck(TruckType.Truck04, Compatibility.Standard, CylinderType.Four);
         var six = four with { Cylinders = CylinderType.Six };
-        PartInfo carburetor = new CarburetorInfo { CarburetorType = CarburetorType.Double, Compatibility = Compatibility.Van };
+        PartInfo carburetor = new CarburetorInfo
+        {
+            CarburetorType = CarburetorType.Double,
+            Compatibility = Compatibility.Van,
+        };
         Assert.False(Part(carburetor).CompatibleWith(four));
         Assert.True(Part(carburetor).CompatibleWith(six)); // whatever its flags say
         Assert.False(carburetor.CompatibleWith(six));
 
         Assert.True(Part(new ExhaustInfo { RequiredMount = MountPoint.EngineBlock }).CompatibleWith(six));
-        Assert.False(Part(new ExhaustInfo { RequiredMount = MountPoint.EngineBlock | MountPoint.Supercharger }).CompatibleWith(six));
+        Assert.False(
+            Part(new ExhaustInfo { RequiredMount = MountPoint.EngineBlock | MountPoint.Supercharger })
+                .CompatibleWith(six)
+        );
         Assert.False(Part(new BlowerInfo { RequiredMount = MountPoint.Supercharger }).CompatibleWith(six));
 
         Assert.True(Part(new HoodInfo { Truck = TruckType.All }).CompatibleWith(six));
@@ -73,20 +90,32 @@ public sealed class PartRulesTests : RecordTest
     [Fact]
     public void FrontAndRearTyresWearFromTheRightCauses()
     {
-        IWearable front = (IWearable)Part(new TyreInfo()), rear = new TyreRearData(new TyreInfo());
+        IWearable front = (IWearable)Part(new TyreInfo()),
+            rear = new TyreRearData(new TyreInfo());
         Assert.Equal((0.2f, 1f, 0.2f, 1f, 0f), Weights(front));
         Assert.Equal((0.2f, 1f, 0f, 0f, 1f), Weights(rear));
         front.Wear = 0.3f;
         Assert.Equal(0.3f, ((PartData)front).Wear);
 
-        static (float, float, float, float, float) Weights(IWearable part) => (part.TopSpeedWearFactor, part.WheelSlipWearFactor,
-            part.SteeringWearFactor, part.WheelFrontCollisionWearFactor, part.WheelRearCollisionWearFactor);
+        static (float, float, float, float, float) Weights(IWearable part) =>
+            (
+                part.TopSpeedWearFactor,
+                part.WheelSlipWearFactor,
+                part.SteeringWearFactor,
+                part.WheelFrontCollisionWearFactor,
+                part.WheelRearCollisionWearFactor
+            );
     }
 
     [Fact]
     public void CopiesDoNotShareColoursOrSetup()
     {
-        var tyre = new TyreFrontData(new TyreInfo { MaxPressure = 9f, PressureIncrement = 1f }) { TruckID = 5, Wear = 0.4f, TyrePressure = 3f };
+        var tyre = new TyreFrontData(new TyreInfo { MaxPressure = 9f, PressureIncrement = 1f })
+        {
+            TruckID = 5,
+            Wear = 0.4f,
+            TyrePressure = 3f,
+        };
         tyre.SetColor(2, Color.Red, default);
         tyre.PressureAdjustable.IncrementValue();
         var duplicate = (TyreFrontData)tyre.Duplicate();
@@ -117,24 +146,34 @@ public sealed class PartRulesTests : RecordTest
 
     [Fact]
     public void AnUnknownMountBitIsNotASharedMount() =>
-        Assert.False(((MountPoint)1 | MountPoint.Hood).CompatibleWith((MountPoint)1 | MountPoint.Grill, allAttachmentsRequired: false));
+        Assert.False(
+            ((MountPoint)1 | MountPoint.Hood).CompatibleWith(
+                (MountPoint)1 | MountPoint.Grill,
+                allAttachmentsRequired: false
+            )
+        );
 
     [Fact]
     public void PowerIsComparedInThePlayersUnit()
     {
-        PartInfo block = new BlockInfo { MaxPower = 305.9f }, rocker = new RockerInfo { MaxPower = 305.9f };
+        PartInfo block = new BlockInfo { MaxPower = 305.9f },
+            rocker = new RockerInfo { MaxPower = 305.9f };
         Assert.Equal((305f, 305.9f), (block.GetStat().Value, rocker.GetStat().Value)); // a block shows whole kilowatts
         Assert.Equal(Comparison.Smaller, block.GetComparison(rocker));
         Assert.Equal(Comparison.Equal, block.GetComparison(new TyreInfo { Grip = 900f }));
         Assert.Equal([101f], new PartStat.Power(204.5f).GetDeltaValueKey(new PartStat.Power(305.5f)).args);
         Assert.Equal([5f], new PartStat.Power(414.6f).GetDeltaValueKey(new PartStat.Power(410.4f)).args); // the card goes from 410 to 415
-        Assert.Contains("Power part with other part Grip",
-            Assert.Throws<ArgumentException>(() => rocker.GetStat().GetDeltaValueKey(new PartStat.Grip(1f))).Message);
+        Assert.Contains(
+            "Power part with other part Grip",
+            Assert.Throws<ArgumentException>(() => rocker.GetStat().GetDeltaValueKey(new PartStat.Grip(1f))).Message
+        );
     }
 
     private static PartData Part(PartInfo info, float wear = 0f)
     {
-        Type type = JUXFramework.Types.GetSubclassesOf(typeof(PartData)).First(type => !type.IsAbstract && Info.TypeFromData(type) == info.GetType());
+        Type type = JUXFramework
+            .Types.GetSubclassesOf(typeof(PartData))
+            .First(type => !type.IsAbstract && Info.TypeFromData(type) == info.GetType());
         var part = info.ToData<PartData>(type);
         part.Wear = wear;
         return part;

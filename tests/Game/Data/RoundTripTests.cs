@@ -8,7 +8,9 @@ using Xunit;
 
 namespace FOZ.UnitTests.Records;
 
-/// <summary>Takes every kind of record through each form in which it is stored. New classes take part by themselves.</summary>
+/// <summary>
+/// Takes every kind of record through each form in which it is stored. New classes take part by themselves.
+/// </summary>
 public sealed class RoundTripTests : RecordTest
 {
     private const string InContent = "must be written by Serialize and read by Deserialize, in the same order",
@@ -29,7 +31,10 @@ public sealed class RoundTripTests : RecordTest
         writer.WriteObject(record);
         var reader = new BytesReader(writer.CopyBuffer());
         AssertSame(record, reader.ReadObject<Info>()!, InContent);
-        Assert.True(reader.GetRemainingByteCount() == 0, $"{type.Name}.Deserialize must read all that its Serialize writes.");
+        Assert.True(
+            reader.GetRemainingByteCount() == 0,
+            $"{type.Name}.Deserialize must read all that its Serialize writes."
+        );
 
         // Content overrides come as JSON.
         object overridden = Activator.CreateInstance(type)!;
@@ -57,11 +62,16 @@ public sealed class RoundTripTests : RecordTest
     [MemberData(nameof(SavedTypes))]
     public void SavedTypesImplementInterfaceSettersExplicitly(Type type)
     {
-        var accessors = type.GetProperties().Where(property => property.CanWrite).SelectMany(property => property.GetAccessors(true)).ToHashSet();
+        var accessors = type.GetProperties()
+            .Where(property => property.CanWrite)
+            .SelectMany(property => property.GetAccessors(true))
+            .ToHashSet();
         foreach (Type contract in type.GetInterfaces())
-            foreach (MethodInfo method in type.GetInterfaceMap(contract).TargetMethods)
-                Assert.False(accessors.Contains(method),
-                    $"{type.Name} must implement {contract.Name} explicitly, as its neighbours do: {method.Name} is public.");
+        foreach (MethodInfo method in type.GetInterfaceMap(contract).TargetMethods)
+            Assert.False(
+                accessors.Contains(method),
+                $"{type.Name} must implement {contract.Name} explicitly, as its neighbours do: {method.Name} is public."
+            );
     }
 
     private static IEnumerable<Type> Concrete(Type type) =>
@@ -71,8 +81,10 @@ public sealed class RoundTripTests : RecordTest
     {
         object blank = Activator.CreateInstance(record.GetType())!;
         foreach (PropertyInfo member in RecordSample.Members(record.GetType()))
-            Assert.False(RecordSample.Tell(member.GetValue(record)) == RecordSample.Tell(member.GetValue(blank)),
-                $"{NameOf(member)} must have a value that a new record hasn't: {nameof(RecordSample)} makes none of a {member.PropertyType.Name}.");
+            Assert.False(
+                RecordSample.Tell(member.GetValue(record)) == RecordSample.Tell(member.GetValue(blank)),
+                $"{NameOf(member)} must have a value that a new record hasn't: {nameof(RecordSample)} makes none of a {member.PropertyType.Name}."
+            );
     }
 
     /// <param name="rule">The rule that a member breaks if it is lost along the way.</param>
@@ -83,7 +95,8 @@ public sealed class RoundTripTests : RecordTest
         Assert.Equal((record as DataInfo)?.Info, (copy as DataInfo)?.Info);
         foreach (PropertyInfo member in RecordSample.Members(record.GetType()))
         {
-            string before = RecordSample.Tell(member.GetValue(record)), after = RecordSample.Tell(member.GetValue(copy));
+            string before = RecordSample.Tell(member.GetValue(record)),
+                after = RecordSample.Tell(member.GetValue(copy));
             Assert.True(before == after, $"{NameOf(member)} {rule}. It was {before} and came back as {after}.");
         }
     }

@@ -20,8 +20,10 @@ public sealed class TextDecalTests : WindowedTest
         var decal = new DecalTextPlacement("FOZ 88");
         var picture = (RenderTexture)decal.GetDecalTexture();
         Color32[] pixels = picture.Pixels;
-        int[] columns = Enumerable.Range(0, picture.Width)
-            .Where(x => Enumerable.Range(0, picture.Height).Any(y => pixels[y * picture.Width + x].a > 128)).ToArray();
+        int[] columns = Enumerable
+            .Range(0, picture.Width)
+            .Where(x => Enumerable.Range(0, picture.Height).Any(y => pixels[y * picture.Width + x].a > 128))
+            .ToArray();
         Assert.InRange(columns[0], 0, 8);
         Assert.InRange(columns[^1], picture.Width - 9, picture.Width - 1);
         Assert.Equal(default, pixels[0]); // clear between and around the letters

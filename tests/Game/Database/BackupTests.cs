@@ -19,18 +19,21 @@ public sealed class BackupTests : GameTest
     private static List<ISaveFileHandle> Files => RunUntilDone(Backups.FetchSaveFilesAsync()).files;
 
     [Fact]
-    public void TheBackupFormatIsUnchanged() => Assert.Equal("0101000000" + "0101000000" + "0107000000" + Convert.ToHexString("db.meta"u8) + "01020000003134",
-        Convert.ToHexString(RemoteStorage.WriteBody(new() { [new StorageKey("db.meta")] = "14"u8.ToArray() })));
+    public void TheBackupFormatIsUnchanged() =>
+        Assert.Equal(
+            "0101000000" + "0101000000" + "0107000000" + Convert.ToHexString("db.meta"u8) + "01020000003134",
+            Convert.ToHexString(RemoteStorage.WriteBody(new() { [new StorageKey("db.meta")] = "14"u8.ToArray() }))
+        );
 
     [Theory]
-    [InlineData("00")]                                                                          // no dictionary
-    [InlineData("01FFFFFF7F")]                                                                  // two thousand million entries
-    [InlineData("0101000000 0101000000 010100000061 01FFFFFF7F")]                               // a record of two gigabytes
-    [InlineData("0101000000 0101000000 010100000061 00")]                                       // a key without its record
-    [InlineData("0101000000 0102000000 01020000002E2E 010100000061 010100000031")]              // "../a"
-    [InlineData("0101000000 0101000000 01040000002E2E2F61 010100000031")]                       // the same in one element
+    [InlineData("00")] // no dictionary
+    [InlineData("01FFFFFF7F")] // two thousand million entries
+    [InlineData("0101000000 0101000000 010100000061 01FFFFFF7F")] // a record of two gigabytes
+    [InlineData("0101000000 0101000000 010100000061 00")] // a key without its record
+    [InlineData("0101000000 0102000000 01020000002E2E 010100000061 010100000031")] // "../a"
+    [InlineData("0101000000 0101000000 01040000002E2E2F61 010100000031")] // the same in one element
     [InlineData("0102000000 0101000000 010100000061 010100000031 0101000000 010100000061 010100000031")] // a key twice
-    [InlineData("504B030400000000")]                                                            // the beginning of a zip
+    [InlineData("504B030400000000")] // the beginning of a zip
     public void ADamagedBackupChangesNothing(string hex)
     {
         PretendBuild(isDebugBuild: false); // in a debug build keys check themselves
@@ -72,7 +75,8 @@ public sealed class BackupTests : GameTest
         SaveAs("save_test", RemoteStorage.WriteBody(records));
         Assert.Throws<GameDatabase.LossException>(() => Load(Files.Single()));
         Assert.Equal((1321, 1), (Player.Cash, Player.HighScores.HighScores.Count));
-        if (isAccepted) Assert.Equal(ERemoteTaskStatus.Success, Load(Files.Single(), acceptsLosses: true).status);
+        if (isAccepted)
+            Assert.Equal(ERemoteTaskStatus.Success, Load(Files.Single(), acceptsLosses: true).status);
         Assert.True(Saves.TryCatchUp()); // as at the end of the game
         Restart();
         Assert.Equal(isAccepted ? (321, 0) : (1321, 1), (Player.Cash, Player.HighScores.HighScores.Count));
@@ -113,12 +117,14 @@ public sealed class BackupTests : GameTest
         Player.Add(2_600_000);
         Player.Statistics.AddCashSpent(5);
         Saves.SaveStatistics();
-        for (int i = 0; i < 2; i++) RunUntilDone(Backups.SaveInternal(today, manualSave: false));
+        for (int i = 0; i < 2; i++)
+            RunUntilDone(Backups.SaveInternal(today, manualSave: false));
         Assert.Single(Files);
 
         Storage.Restore(isAnotherGame ? [] : older);
         Assert.Equal(!isAnotherGame, RunUntilDone(Saves.LoadSingleAttempt(Storage)));
-        for (int i = 0; i < 2; i++) RunUntilDone(Backups.SaveInternal(today, manualSave: false));
+        for (int i = 0; i < 2; i++)
+            RunUntilDone(Backups.SaveInternal(today, manualSave: false));
         Assert.Equal(2, Files.Count);
         Load(RemoteStorage.OldestFirst(Files).First());
         Assert.Equal(2_600_000, Player.Cash);
@@ -131,7 +137,8 @@ public sealed class BackupTests : GameTest
         const string today = "autosave_20261228";
         GiveTruck();
         RunUntilDone(Backups.SaveInternal(today, manualSave: false));
-        string saves = IOPath.Combine(DataFolder, "data"), backup = IOPath.Combine(DataFolder, ".remote", today + ".sav");
+        string saves = IOPath.Combine(DataFolder, "data"),
+            backup = IOPath.Combine(DataFolder, ".remote", today + ".sav");
         byte[] good = File.ReadAllBytes(backup);
 
         Directory.Move(saves, saves + "-away");
@@ -154,13 +161,16 @@ public sealed class BackupTests : GameTest
     public void AutomaticBackupsUseTheOtherFolderWhenTheFirstFails()
     {
         GiveTruck();
-        for (int i = 1; i <= RemoteStorage.MANUAL_SLOTS; i++) SaveAs("save_" + i, [1]);
-        string folder = IOPath.Combine(DataFolder, ".remote"), work = IOPath.Combine(folder, ".work");
+        for (int i = 1; i <= RemoteStorage.MANUAL_SLOTS; i++)
+            SaveAs("save_" + i, [1]);
+        string folder = IOPath.Combine(DataFolder, ".remote"),
+            work = IOPath.Combine(folder, ".work");
         Directory.Delete(work, recursive: true);
         File.WriteAllText(work, ""); // new files are prepared there, so it now fails as on a full disk
         string[] before = Directory.GetFiles(folder);
 
-        for (int i = 1; i <= 3; i++) Assert.False(RunUntilDone(Backups.SaveInternal("save_new" + i, manualSave: true)).IsMade);
+        for (int i = 1; i <= 3; i++)
+            Assert.False(RunUntilDone(Backups.SaveInternal("save_new" + i, manualSave: true)).IsMade);
         Assert.True(RunUntilDone(Backups.SaveInternal("autosave_20261228", manualSave: false)).IsMade);
         Assert.Equal(before.Order(StringComparer.Ordinal), Directory.GetFiles(folder).Order(StringComparer.Ordinal));
         Assert.True(File.Exists(IOPath.Combine(DataFolder, "saves", "autosave_20261228.sav")));
@@ -173,12 +183,17 @@ public sealed class BackupTests : GameTest
         GiveTruck();
         for (int i = 1; i <= 3; i++)
         {
-            if (i == 3) GiveTruck(2);
+            if (i == 3)
+                GiveTruck(2);
             Backups.Save("save_20261228-120000");
             RunUntil(() => FOZ.SelfTest.ShownScreens.ShowsText("has been backed up"));
-            foreach (var notice in SceneObject.FindAll<NotificationDropdownUI>()) EngineObject.DestroyNow(notice.SceneObject);
+            foreach (var notice in SceneObject.FindAll<NotificationDropdownUI>())
+                EngineObject.DestroyNow(notice.SceneObject);
         }
-        Assert.Equal(["save_20261228-120000", "save_20261228-120000-2"], Files.Select(file => file.Name).Order(StringComparer.Ordinal));
+        Assert.Equal(
+            ["save_20261228-120000", "save_20261228-120000-2"],
+            Files.Select(file => file.Name).Order(StringComparer.Ordinal)
+        );
     }
 
     [Fact]
@@ -202,10 +217,25 @@ public sealed class BackupTests : GameTest
         var store = Context.Current.Get<IRemoteStorage>();
         for (int day = 1; day <= 12; day++)
             foreach (string kind in new[] { "save_", "autosave_", "mine_" })
-                RunUntilDone(store.SaveAsync(kind + day, "", [1], new DateTime(2020, 1, day, 0, 0, 0, DateTimeKind.Utc), null));
+                RunUntilDone(
+                    store.SaveAsync(kind + day, "", [1], new DateTime(2020, 1, day, 0, 0, 0, DateTimeKind.Utc), null)
+                );
 
-        Assert.Equal(ERemoteTaskStatus.Success, RunUntilDone(Backups.SaveInternal("save_new", manualSave: true)).status);
-        string[] gone = ["save_1", "save_2", "save_3", "autosave_1", "autosave_2", "autosave_3", "autosave_4", "autosave_5"];
+        Assert.Equal(
+            ERemoteTaskStatus.Success,
+            RunUntilDone(Backups.SaveInternal("save_new", manualSave: true)).status
+        );
+        string[] gone =
+        [
+            "save_1",
+            "save_2",
+            "save_3",
+            "autosave_1",
+            "autosave_2",
+            "autosave_3",
+            "autosave_4",
+            "autosave_5",
+        ];
         Assert.Equal(37 - gone.Length, Files.Count);
         Assert.DoesNotContain(Files, file => gone.Contains(file.Name));
     }
@@ -219,8 +249,21 @@ public sealed class BackupTests : GameTest
         File.Delete(IOPath.Combine(DataFolder, ".remote", "save_9.meta"));
         File.SetLastWriteTimeUtc(IOPath.Combine(DataFolder, ".remote", "save_9.sav"), DateTime.UtcNow.AddDays(9)); // by the clock of that day
 
-        foreach (string name in (string[])["save_new", "save_newer"]) RunUntilDone(Backups.SaveInternal(name, manualSave: true));
-        string[] expected = ["save_10", "save_3", "save_4", "save_5", "save_6", "save_7", "save_8", "save_9", "save_new", "save_newer"];
+        foreach (string name in (string[])["save_new", "save_newer"])
+            RunUntilDone(Backups.SaveInternal(name, manualSave: true));
+        string[] expected =
+        [
+            "save_10",
+            "save_3",
+            "save_4",
+            "save_5",
+            "save_6",
+            "save_7",
+            "save_8",
+            "save_9",
+            "save_new",
+            "save_newer",
+        ];
         Assert.Equal(expected, Files.Select(file => file.Name).Order(StringComparer.Ordinal));
         Assert.Equal("save_newer", RemoteStorage.OldestFirst(Files).Last().Name); // where the list of backups begins
     }
@@ -233,7 +276,8 @@ public sealed class BackupTests : GameTest
             RunUntilDone(store.SaveAsync("save_" + day, "", [1], DateTime.UtcNow.AddDays(day - 20), null));
         RunUntilDone(store.SaveAsync("save_ahead", "", [1], DateTime.UtcNow.AddHours(2), null));
 
-        for (int i = 1; i < RemoteStorage.MANUAL_SLOTS; i++) RunUntilDone(Backups.SaveInternal("save_new" + i, manualSave: true));
+        for (int i = 1; i < RemoteStorage.MANUAL_SLOTS; i++)
+            RunUntilDone(Backups.SaveInternal("save_new" + i, manualSave: true));
         Assert.Equal("save_ahead", RemoteStorage.OldestFirst(Files).First().Name);
         RunUntilDone(Backups.SaveInternal("save_last", manualSave: true));
         Assert.DoesNotContain(Files, file => file.Name == "save_ahead");
@@ -246,7 +290,8 @@ public sealed class BackupTests : GameTest
         RunUntilDone(Backups.SaveInternal("save_former", manualSave: true));
         Storage.Restore([]);
         Assert.False(RunUntilDone(Saves.LoadSingleAttempt(Storage)));
-        for (int i = 0; i <= RemoteStorage.MANUAL_SLOTS; i++) RunUntilDone(Backups.SaveInternal($"save_new{i}", manualSave: true));
+        for (int i = 0; i <= RemoteStorage.MANUAL_SLOTS; i++)
+            RunUntilDone(Backups.SaveInternal($"save_new{i}", manualSave: true));
         Assert.Equal(RemoteStorage.MANUAL_SLOTS + 1, Files.Count);
         Assert.Contains(Files, file => file.Name == "save_former");
         Assert.DoesNotContain(Files, file => file.Name == "save_new0");
@@ -316,7 +361,8 @@ public sealed class BackupTests : GameTest
 
     private static void PretendBuild(bool isDebugBuild) => JUXFramework.ThreadSafe.Debug.isDebugBuild = isDebugBuild;
 
-    private static StorageKey RowIn(Dictionary<StorageKey, byte[]> saves, string table) => saves.Keys.First(key => key.StartsWith("FOZ.Indexes." + table, "/"));
+    private static StorageKey RowIn(Dictionary<StorageKey, byte[]> saves, string table) =>
+        saves.Keys.First(key => key.StartsWith("FOZ.Indexes." + table, "/"));
 
     private static LoadResult Restore(byte[] file)
     {

@@ -43,7 +43,10 @@ public sealed class GameDatabaseTests : GameTest
         Restart();
 
         truck = Assert.Single(Player.Trucks);
-        Assert.Equal(before, (truck.TruckID, truck.TruckName, truck.Price, truck.AllParts().Count, truck.GetOverallWear()));
+        Assert.Equal(
+            before,
+            (truck.TruckID, truck.TruckName, truck.Price, truck.AllParts().Count, truck.GetOverallWear())
+        );
         Assert.Contains(truck.Damage![truck.Hood!.PartID]!.Collisions, hit => hit.Equals(Hit));
         Assert.Single(truck.DecalData!);
         Assert.Equal((1234, 60f, 1f), (Player.Cash, Player.Statistics.TotalPlayTime, Player.WinLossRatio));
@@ -73,7 +76,8 @@ public sealed class GameDatabaseTests : GameTest
     public void ADuplicatedPartDoesNotOverwriteItsOriginal()
     {
         Player.UpgradeGarage(DataInfo.ByType<GarageData>().MaxBy(garage => garage.Info.AvailableSpaces)!);
-        Truck first = GiveTruck(), second = GiveTruck(2);
+        Truck first = GiveTruck(),
+            second = GiveTruck(2);
         int parts = first.AllParts().Count;
         second.AddOrOverride(first.Battery!.Duplicate(), select: true);
         Saves.SaveTruck(second);
@@ -105,8 +109,10 @@ public sealed class GameDatabaseTests : GameTest
     {
         var truck = GiveTruck();
         Player.Add(77);
-        string stored = File.ReadAllText(Rows("Profile")[0]), work = IOPath.Combine(SaveFolder, ".work");
-        using (truck.WithTemporaryPart(typeof(FrontBumperData), null)) Assert.Throws<InvalidOperationException>(() => Saves.SaveTruck(truck));
+        string stored = File.ReadAllText(Rows("Profile")[0]),
+            work = IOPath.Combine(SaveFolder, ".work");
+        using (truck.WithTemporaryPart(typeof(FrontBumperData), null))
+            Assert.Throws<InvalidOperationException>(() => Saves.SaveTruck(truck));
 
         // A file in place of the folder in which the storage prepares its writes makes it fail as on a full disk.
         Directory.Delete(work, recursive: true);
@@ -131,7 +137,14 @@ public sealed class GameDatabaseTests : GameTest
             Directory.CreateDirectory(SaveFolder);
             File.WriteAllText(work, "");
         });
-        var truck = TruckGenerator.CreateTruck(new Seed(1), 10_000, 20_000, stage: 0, missingPanels: false, generateColors: true);
+        var truck = TruckGenerator.CreateTruck(
+            new Seed(1),
+            10_000,
+            20_000,
+            stage: 0,
+            missingPanels: false,
+            generateColors: true
+        );
         Player.AddTruck(truck);
         Assert.ThrowsAny<IOException>(() => Saves.SaveTruck(truck));
         Assert.False(Saves.TryCatchUp());
@@ -148,7 +161,8 @@ public sealed class GameDatabaseTests : GameTest
     {
         Player.Add(156_327);
         GiveTruck();
-        string kept = IOPath.Combine(DataFolder, "kept"), work = IOPath.Combine(SaveFolder, ".work");
+        string kept = IOPath.Combine(DataFolder, "kept"),
+            work = IOPath.Combine(SaveFolder, ".work");
         Restart(() =>
         {
             Directory.Move(SaveFolder, kept);
@@ -183,7 +197,8 @@ public sealed class GameDatabaseTests : GameTest
     {
         Player.Add(77);
         Saves.SaveProfile();
-        string row = Rows("Profile")[0], stored = File.ReadAllText(row);
+        string row = Rows("Profile")[0],
+            stored = File.ReadAllText(row);
         using (LockFile(row))
         {
             Player.Add(1);
@@ -209,7 +224,8 @@ public sealed class GameDatabaseTests : GameTest
     [Fact]
     public void AFullDiskIsReportedOnceALockedFileIsReleased()
     {
-        string row = Rows("Profile")[0], work = IOPath.Combine(SaveFolder, ".work");
+        string row = Rows("Profile")[0],
+            work = IOPath.Combine(SaveFolder, ".work");
         using (new FileStream(row, FileMode.Open, FileAccess.Read, FileShare.None))
         {
             Player.Add(1);
@@ -233,7 +249,10 @@ public sealed class GameDatabaseTests : GameTest
         Directory.Delete(SaveFolder, recursive: true);
         Saves.SaveAudioSettings();
         Restart();
-        Assert.Equal((77, 1, 1), (Player.Cash, Player.Trucks.Single().DecalData!.Decals.Count, Player.HighScores.HighScores.Count));
+        Assert.Equal(
+            (77, 1, 1),
+            (Player.Cash, Player.Trucks.Single().DecalData!.Decals.Count, Player.HighScores.HighScores.Count)
+        );
         Assert.False(ShownScreens.Shows("PopupDialog"), "There is a message.");
     }
 
@@ -277,14 +296,21 @@ public sealed class GameDatabaseTests : GameTest
     public void ALostProfileIsReportedInsteadOfStartingOver(string? otherTableInItsPlace)
     {
         GiveTruck();
-        Restart(() =>
-        {
-            string profile = Rows("Profile")[0];
-            if (otherTableInItsPlace is null) File.Delete(profile);
-            else File.Copy(Rows(otherTableInItsPlace)[0], profile, overwrite: true);
-        }, loadsSaves: false);
+        Restart(
+            () =>
+            {
+                string profile = Rows("Profile")[0];
+                if (otherTableInItsPlace is null)
+                    File.Delete(profile);
+                else
+                    File.Copy(Rows(otherTableInItsPlace)[0], profile, overwrite: true);
+            },
+            loadsSaves: false
+        );
         EnterMainThread();
-        Assert.Throws<GameDatabase.GameDatabaseAccessException>(() => RunUntilDone(new GameDatabase().LoadDatabase(Platform.Current.GetLocalStorage())));
+        Assert.Throws<GameDatabase.GameDatabaseAccessException>(() =>
+            RunUntilDone(new GameDatabase().LoadDatabase(Platform.Current.GetLocalStorage()))
+        );
         Assert.NotEmpty(Rows("Trucks"));
     }
 
@@ -299,7 +325,9 @@ public sealed class GameDatabaseTests : GameTest
 
     private static ReplayCollision Hit => new(0, Vector3.One, 1f, Vector3.UnitZ, 3f);
 
-    private static void Dent(Truck truck, PartData part) => (truck.Damage![part.PartID] ??= new() { PartID = part.PartID }).Collisions.Add(Hit);
+    private static void Dent(Truck truck, PartData part) =>
+        (truck.Damage![part.PartID] ??= new() { PartID = part.PartID }).Collisions.Add(Hit);
 
-    private string[] Rows(string table) => Directory.GetFiles(SaveFolder, "*.FOZ.Indexes." + table, SearchOption.AllDirectories);
+    private string[] Rows(string table) =>
+        Directory.GetFiles(SaveFolder, "*.FOZ.Indexes." + table, SearchOption.AllDirectories);
 }

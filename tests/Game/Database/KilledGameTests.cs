@@ -9,14 +9,25 @@ namespace FOZ.UnitTests.Saving;
 public sealed class KilledGameTests
 {
     // A longer run can be asked for.
-    private static readonly int kills = int.TryParse(Environment.GetEnvironmentVariable("FOZ_TEST_GAME_KILLS"), out int wanted) ? wanted : 10;
+    private static readonly int kills = int.TryParse(
+        Environment.GetEnvironmentVariable("FOZ_TEST_GAME_KILLS"),
+        out int wanted
+    )
+        ? wanted
+        : 10;
 
     [Fact, Trait("Speed", "Slow")]
     public void CashTrucksAndBackupsAgreeWheneverTheGameIsKilled()
     {
         string folder = Directory.CreateTempSubdirectory("foz-kill-").FullName;
-        try { KillAgainAndAgain(folder, kills, () => Thread.Sleep(Random.Shared.Next(900))); }
-        finally { Directory.Delete(folder, recursive: true); }
+        try
+        {
+            KillAgainAndAgain(folder, kills, () => Thread.Sleep(Random.Shared.Next(900)));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
     [SmallDiskFact, Trait("Speed", "Slow")]
@@ -25,21 +36,36 @@ public sealed class KilledGameTests
         string folder = Directory.CreateTempSubdirectory("foz-disks-").FullName;
         try
         {
-            using var test = Process.Start(SmallDisk.Alone(Environment.ProcessPath!, "exec", typeof(EndlessTrader).Assembly.Location, folder, "disks"))!;
+            using var test = Process.Start(
+                SmallDisk.Alone(
+                    Environment.ProcessPath!,
+                    "exec",
+                    typeof(EndlessTrader).Assembly.Location,
+                    folder,
+                    "disks"
+                )
+            )!;
             var errors = test.StandardError.ReadToEndAsync();
             string said = test.StandardOutput.ReadToEnd();
             test.WaitForExit();
             Assert.True(test.ExitCode == 0, said + errors.GetAwaiter().GetResult());
         }
-        finally { Directory.Delete(folder, recursive: true); }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
-    /// <summary>Kills the game again and again while its disks fill up, go away and come back. This takes a program that may mount disks.</summary>
+    /// <summary>
+    /// Kills the game again and again while its disks fill up, go away and come back. This takes a program that may
+    /// mount disks.
+    /// </summary>
     internal static void KillOnUnreliableDisks(string folder)
     {
         string game = Path.Combine(folder, "game");
         Directory.CreateDirectory(game);
-        SmallDisk saves = LeadToDisk("data", 2000), backups = LeadToDisk(".remote", 600);
+        SmallDisk saves = LeadToDisk("data", 2000),
+            backups = LeadToDisk(".remote", 600);
         KillAgainAndAgain(game, kills / 2, () =>
         {
             for (int i = 0; i < 4; i++)
@@ -53,11 +79,15 @@ public sealed class KilledGameTests
                 }
                 SmallDisk disk = Random.Shared.Next(2) == 0 ? saves : backups;
                 bool fills = Random.Shared.Next(2) == 0;
-                if (fills) disk.Fill();
-                else disk.TakeAway();
+                if (fills)
+                    disk.Fill();
+                else
+                    disk.TakeAway();
                 Thread.Sleep(Random.Shared.Next(150));
-                if (fills) disk.MakeRoom();
-                else disk.BringBack();
+                if (fills)
+                    disk.MakeRoom();
+                else
+                    disk.BringBack();
                 Thread.Sleep(Random.Shared.Next(150));
             }
         });
@@ -75,13 +105,18 @@ public sealed class KilledGameTests
         for (int i = 0; i <= times; i++)
         {
             string[] arguments = ["exec", typeof(EndlessTrader).Assembly.Location, folder];
-            using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true })!;
+            using var game = Process.Start(
+                new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true }
+            )!;
             try
             {
                 Assert.Equal(EndlessTrader.Report + "0, stray trucks: 0, bad backups: 0", NextReport(game));
                 live();
             }
-            finally { game.Kill(); }
+            finally
+            {
+                game.Kill();
+            }
             Assert.Null(NextReport(game));
             game.WaitForExit();
         }
@@ -90,7 +125,8 @@ public sealed class KilledGameTests
     private static string? NextReport(Process game)
     {
         while (game.StandardOutput.ReadLine() is { } line)
-            if (line.StartsWith(EndlessTrader.Report, StringComparison.Ordinal)) return line;
+            if (line.StartsWith(EndlessTrader.Report, StringComparison.Ordinal))
+                return line;
         return null;
     }
 }

@@ -20,10 +20,28 @@ namespace FOZ.UnitTests.Saving;
 /// <summary>Single records of the old formats on their way through the upgraders.</summary>
 public sealed class OldRecordTests : GameTest
 {
-    private static readonly Type[] rowTypes = [typeof(ProfileData), typeof(TruckData), typeof(DecalCollectionData), typeof(CareerData), typeof(HighscoreData),
-        typeof(StatisticsData), typeof(AudioSettingsData), typeof(ControlsSettingsData), typeof(GeneralSettingsData), typeof(QualitySettingsData),
-        typeof(DeveloperSettingsData), typeof(MudDamageReplayData), typeof(ChassisData), typeof(HoodData), typeof(TyreFrontData), typeof(AxleRearData),
-        typeof(SuspensionRearData), typeof(DecalTextPlacement), typeof(PearlescentPaintData)];
+    private static readonly Type[] rowTypes =
+    [
+        typeof(ProfileData),
+        typeof(TruckData),
+        typeof(DecalCollectionData),
+        typeof(CareerData),
+        typeof(HighscoreData),
+        typeof(StatisticsData),
+        typeof(AudioSettingsData),
+        typeof(ControlsSettingsData),
+        typeof(GeneralSettingsData),
+        typeof(QualitySettingsData),
+        typeof(DeveloperSettingsData),
+        typeof(MudDamageReplayData),
+        typeof(ChassisData),
+        typeof(HoodData),
+        typeof(TyreFrontData),
+        typeof(AxleRearData),
+        typeof(SuspensionRearData),
+        typeof(DecalTextPlacement),
+        typeof(PearlescentPaintData),
+    ];
 
     public static TheoryData<int> Versions => new(OldSaves.Versions);
 
@@ -52,7 +70,10 @@ public sealed class OldRecordTests : GameTest
         flat.WriteBool(true);
 
         var audio = Assert.IsType<AudioSettingsData>(Upgrade(flat.CopyBuffer(), 5));
-        Assert.Equal((3, 40L, 0.25f, 0.75f, true), (audio.AutoId, audio.ProfileID, audio.MusicVolume, audio.SfxVolume, audio.Mute));
+        Assert.Equal(
+            (3, 40L, 0.25f, 0.75f, true),
+            (audio.AutoId, audio.ProfileID, audio.MusicVolume, audio.SfxVolume, audio.Mute)
+        );
     }
 
     [Theory]
@@ -63,8 +84,8 @@ public sealed class OldRecordTests : GameTest
             AssertSame(record, Upgrade(OldSaves.Write(record, version), version), version);
     }
 
-    // The other tests write with the lists of fields that they read with, and so would not notice two members that have changed places. These
-    // bytes come from elsewhere; in each version's folder lie the same records.
+    // The other tests write with the lists of fields that they read with, and so would not notice two members that have
+    // changed places. These bytes come from elsewhere; in each version's folder lie the same records.
     [Theory]
     [InlineData(5)]
     [InlineData(7)]
@@ -72,10 +93,18 @@ public sealed class OldRecordTests : GameTest
     [InlineData(11)]
     public void ArchivedRecordsOfEachOldVersionAreRead(int version)
     {
-        using var records = new ZipArchive(typeof(OldRecordTests).Assembly.GetManifestResourceStream("old-records.zip")!);
-        string[] names = [.. records.Entries.Where(entry => entry.FullName.StartsWith("13/", StringComparison.Ordinal)).Select(entry => entry.Name)];
+        using var records = new ZipArchive(
+            typeof(OldRecordTests).Assembly.GetManifestResourceStream("old-records.zip")!
+        );
+        string[] names =
+        [
+            .. records
+                .Entries.Where(entry => entry.FullName.StartsWith("13/", StringComparison.Ordinal))
+                .Select(entry => entry.Name),
+        ];
         Assert.NotEmpty(names);
-        foreach (string name in names) AssertSame(Read(13, name), Read(version, name), version);
+        foreach (string name in names)
+            AssertSame(Read(13, name), Read(version, name), version);
 
         object? Read(int from, string name)
         {
@@ -91,7 +120,10 @@ public sealed class OldRecordTests : GameTest
     public void NamesKeepTheirAccents(int version)
     {
         var truck = new TruckData { TruckName = "Señor Größe 怪" };
-        Assert.Equal(truck.TruckName, Assert.IsType<TruckData>(Upgrade(OldSaves.Write(truck, version), version)).TruckName);
+        Assert.Equal(
+            truck.TruckName,
+            Assert.IsType<TruckData>(Upgrade(OldSaves.Write(truck, version), version)).TruckName
+        );
     }
 
     [Theory]
@@ -99,7 +131,10 @@ public sealed class OldRecordTests : GameTest
     [InlineData(7, LevelUnlockPassData.UnlockMethod.Playing)]
     public void OldUnlockPassesWithoutAMethodCountAsPurchased(int version, LevelUnlockPassData.UnlockMethod expected)
     {
-        var pass = new LevelUnlockPassData(Info.ByType<LevelUnlockPassInfo>().First(), LevelUnlockPassData.UnlockMethod.Playing);
+        var pass = new LevelUnlockPassData(
+            Info.ByType<LevelUnlockPassInfo>().First(),
+            LevelUnlockPassData.UnlockMethod.Playing
+        );
         var profile = (ProfileData)new RecordSample().MakeRecord(typeof(ProfileData));
         profile.LevelUnlockPasses = [pass];
         profile = (ProfileData)Upgrade(OldSaves.Write(profile, version), version)!;
@@ -133,7 +168,12 @@ public sealed class OldRecordTests : GameTest
     {
         var profile = (ProfileData)new RecordSample().MakeRecord(typeof(ProfileData));
         var decals = (DecalCollectionData)new RecordSample().MakeRecord(typeof(DecalCollectionData));
-        decals.Decals = [.. Enumerable.Range(0, 3).Select(_ => (DecalPlacement)new RecordSample().MakeRecord(typeof(DecalPlacement)))];
+        decals.Decals =
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(_ => (DecalPlacement)new RecordSample().MakeRecord(typeof(DecalPlacement))),
+        ];
         int older = 0;
         foreach (object whole in (object[])[profile, decals])
         {
@@ -141,8 +181,14 @@ public sealed class OldRecordTests : GameTest
             for (int end = block; end < record.Length; end += block)
             {
                 object? read;
-                try { read = Upgrade(record[..end], version); }
-                catch (UpgradeException) { continue; }
+                try
+                {
+                    read = Upgrade(record[..end], version);
+                }
+                catch (UpgradeException)
+                {
+                    continue;
+                }
                 var left = Assert.IsType<ProfileData>(read);
                 Assert.Equal((profile.Cash, profile.TruckSlots!.Length), (left.Cash, left.TruckSlots!.Length));
                 Assert.Equal(profile.TruckSlots[^1]!.TruckID, left.TruckSlots[^1]!.TruckID);
@@ -161,12 +207,18 @@ public sealed class OldRecordTests : GameTest
     public void MembersMissingFromOldRecordsGetDefaultValues(Type type, string member)
     {
         object record = new RecordSample().MakeRecord(type);
-        byte[] whole = OldSaves.Write(record, 11), path = Encoding.UTF8.GetBytes($"{BlockLayout.RecordKey}.{member}");
+        byte[] whole = OldSaves.Write(record, 11),
+            path = Encoding.UTF8.GetBytes($"{BlockLayout.RecordKey}.{member}");
         int entry = whole.AsSpan().IndexOf(path) - sizeof(int) - 1 - BlockLayout.Header.Length;
         object read = Upgrade(whole[..entry], 11)!;
         object? value = type.GetProperty(member)!.GetValue(read);
-        if (value is ICollection elements) Assert.Empty(elements);
-        else Assert.True(value is null || value.Equals(value.GetType().IsValueType ? Activator.CreateInstance(value.GetType()) : ""));
+        if (value is ICollection elements)
+            Assert.Empty(elements);
+        else
+            Assert.True(
+                value is null
+                    || value.Equals(value.GetType().IsValueType ? Activator.CreateInstance(value.GetType()) : "")
+            );
         Assert.Equal(type.GetProperty("ProfileID")!.GetValue(record), type.GetProperty("ProfileID")!.GetValue(read));
     }
 
@@ -180,7 +232,8 @@ public sealed class OldRecordTests : GameTest
     [InlineData("Some.Engine.Vector2[]", typeof(Vector2[]))]
     [InlineData("System.Collections.Generic.List`1[[DecalData, Scripts, Version=0.0.0.0]]", typeof(List<DecalData>))]
     [InlineData("SnorkelData", null)]
-    public void OldTypeNamesResolveToTodaysTypes(string name, Type? type) => Assert.Equal(type, LegacyTypeResolver.ResolveType(null, name, caseSensitive: false));
+    public void OldTypeNamesResolveToTodaysTypes(string name, Type? type) =>
+        Assert.Equal(type, LegacyTypeResolver.ResolveType(null, name, caseSensitive: false));
 
     [Theory]
     [InlineData("System.IO.FileInfo, System.Private.CoreLib")]
@@ -189,7 +242,26 @@ public sealed class OldRecordTests : GameTest
     {
         Assert.Throws<UpgradeException>(() => Upgrade(FlatObject(name).CopyBuffer(), 7));
 
-        byte[] keyed = [0x02, 0x80, 0x20, 0xFF, 0, 4, 0, 0, 0, .. "Data"u8, 1, 0, (byte)name.Length, 0, 0, 0, .. Encoding.UTF8.GetBytes(name)];
+        byte[] keyed =
+        [
+            0x02,
+            0x80,
+            0x20,
+            0xFF,
+            0,
+            4,
+            0,
+            0,
+            0,
+            .. "Data"u8,
+            1,
+            0,
+            (byte)name.Length,
+            0,
+            0,
+            0,
+            .. Encoding.UTF8.GetBytes(name),
+        ];
         Assert.Throws<UpgradeException>(() => Upgrade(keyed, 11));
     }
 
@@ -208,8 +280,14 @@ public sealed class OldRecordTests : GameTest
         {
             byte[] damaged = Damage(whole[round % whole.Length], random);
             long before = GC.GetTotalAllocatedBytes();
-            try { Upgrade(damaged, version, chain); }
-            catch (UpgradeException) { refused++; }
+            try
+            {
+                Upgrade(damaged, version, chain);
+            }
+            catch (UpgradeException)
+            {
+                refused++;
+            }
             Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, mostBytesForOneRecord);
         }
         Assert.InRange(refused, 100, 1499);
@@ -217,40 +295,57 @@ public sealed class OldRecordTests : GameTest
 
     private static void AssertSame(object? record, object? upgraded, int version)
     {
-        if (Describe(record, version) == Describe(upgraded, version)) return;
+        if (Describe(record, version) == Describe(upgraded, version))
+            return;
         string lost = FindLoss(record, upgraded, version) ?? "The record";
         int today = OldSaves.Chain().Max(upgrader => upgrader.Version);
-        Assert.Fail($"{lost} doesn't come out of saves of version {version} as it was. If it is new, they never had it: declare it with "
-            + $"[Saved(since: {today})]. If it isn't, the upgraders lose it.");
+        Assert.Fail(
+            $"{lost} doesn't come out of saves of version {version} as it was. If it is new, they never had it: declare it with "
+                + $"[Saved(since: {today})]. If it isn't, the upgraders lose it."
+        );
     }
 
     /// <summary>The innermost member that differs.</summary>
     private static string? FindLoss(object? record, object? upgraded, int version)
     {
-        if (record is null || upgraded is null || record.GetType() != upgraded.GetType() || Describe(record, version) == Describe(upgraded, version)) return null;
+        if (
+            record is null
+            || upgraded is null
+            || record.GetType() != upgraded.GetType()
+            || Describe(record, version) == Describe(upgraded, version)
+        )
+            return null;
         if (record is IEnumerable elements and not DecalCollectionData)
         {
             var pairs = elements.Cast<object?>().Zip(((IEnumerable)upgraded).Cast<object?>());
-            return pairs.Select(pair => FindLoss(pair.First, pair.Second, version)).FirstOrDefault(loss => loss is not null);
+            return pairs
+                .Select(pair => FindLoss(pair.First, pair.Second, version))
+                .FirstOrDefault(loss => loss is not null);
         }
         foreach (PropertyInfo member in RecordSample.Members(record.GetType()))
         {
-            if (!HasStored(version, record.GetType(), member.Name)) continue;
-            object? one = member.GetValue(record), other = member.GetValue(upgraded);
-            if (Describe(one, version) != Describe(other, version)) return FindLoss(one, other, version) ?? $"{member.DeclaringType!.Name}.{member.Name}";
+            if (!HasStored(version, record.GetType(), member.Name))
+                continue;
+            object? one = member.GetValue(record),
+                other = member.GetValue(upgraded);
+            if (Describe(one, version) != Describe(other, version))
+                return FindLoss(one, other, version) ?? $"{member.DeclaringType!.Name}.{member.Name}";
         }
         return null;
     }
 
     /// <summary>Describes as much of a record as a version has stored.</summary>
-    private static string Describe(object? record, int version) => RecordSample.Tell(record, (owner, member) => HasStored(version, owner, member));
+    private static string Describe(object? record, int version) =>
+        RecordSample.Tell(record, (owner, member) => HasStored(version, owner, member));
 
     private static bool HasStored(int version, Type owner, string member)
     {
         // These two had no row number of their own at first.
-        if (member == nameof(DataInfo.AutoId) && (owner.Is<DecalPlacement>() || owner.Is<HighScore>())) return version >= 8;
+        if (member == nameof(DataInfo.AutoId) && (owner.Is<DecalPlacement>() || owner.Is<HighScore>()))
+            return version >= 8;
         PropertyInfo property = owner.GetProperty(member)!;
-        return version >= (property.DeclaringType!.GetProperty(member)!.GetCustomAttribute<SavedAttribute>()?.Since ?? 0);
+        return version
+            >= (property.DeclaringType!.GetProperty(member)!.GetCustomAttribute<SavedAttribute>()?.Since ?? 0);
     }
 
     private static BytesWriter FlatObject(string typeName)
@@ -268,9 +363,14 @@ public sealed class OldRecordTests : GameTest
         int at = random.Next(1, record.Length - 4);
         switch (random.Next(3))
         {
-            case 0: return damaged[..at];
-            case 1: damaged[at] ^= (byte)random.Next(1, 256); break;
-            default: BitConverter.GetBytes(random.Next(int.MaxValue / 4, int.MaxValue)).CopyTo(damaged, at); break;
+            case 0:
+                return damaged[..at];
+            case 1:
+                damaged[at] ^= (byte)random.Next(1, 256);
+                break;
+            default:
+                BitConverter.GetBytes(random.Next(int.MaxValue / 4, int.MaxValue)).CopyTo(damaged, at);
+                break;
         }
         return damaged;
     }
@@ -280,6 +380,9 @@ public sealed class OldRecordTests : GameTest
         var old = OldSaves.Of(version);
         old.Write(OldSaves.Key("Parts"), record);
         EnterMainThread();
-        return OldSaves.Rows(RunUntilDone(StorageUpgrader.Upgrade(old, chain ?? OldSaves.Chain()))!).SingleOrDefault().Record;
+        return OldSaves
+            .Rows(RunUntilDone(StorageUpgrader.Upgrade(old, chain ?? OldSaves.Chain()))!)
+            .SingleOrDefault()
+            .Record;
     }
 }

@@ -26,7 +26,8 @@ public sealed class OldSaveTests : GameTest
     {
         Player.UpgradeGarage(DataInfo.ByType<GarageData>().MaxBy(garage => garage.Info.AvailableSpaces)!);
         Player.Add(1234);
-        foreach (int seed in (int[])[1, 2]) Decorate(GiveTruck(seed), seed);
+        foreach (int seed in (int[])[1, 2])
+            Decorate(GiveTruck(seed), seed);
         Player.HighScores.Submit(Info.ByType<FreestyleEventInfo>().First(), 900f, rank: 1, won: true);
         Saves.SaveHighscoresAndStatistics();
         Player.CurrentCareer = new CareerData(Info.ByType<CareerInfo>().First(), new Seed(5), 7, Player.Trucks[0]!);
@@ -50,13 +51,19 @@ public sealed class OldSaveTests : GameTest
     {
         GiveTruck();
         var truck = Load(Altered(version, record =>
-        {
-            if (record is WheelData wheel) wheel.InfoID = wheel is WheelFrontData ? oldFront : oldRear;
-            if (record is not TruckData owner) return;
-            owner.Equipped[typeof(WheelFrontData)] = oldFront;
-            owner.Equipped[typeof(WheelRearData)] = oldRear;
-        })).Profile.Trucks.Single();
-        Assert.Equal([front, rear], truck.AllParts().OfType<WheelData>().OrderBy(wheel => wheel is WheelRearData).Select(wheel => wheel.InfoID));
+            {
+                if (record is WheelData wheel)
+                    wheel.InfoID = wheel is WheelFrontData ? oldFront : oldRear;
+                if (record is not TruckData owner)
+                    return;
+                owner.Equipped[typeof(WheelFrontData)] = oldFront;
+                owner.Equipped[typeof(WheelRearData)] = oldRear;
+            }))
+            .Profile.Trucks.Single();
+        Assert.Equal(
+            [front, rear],
+            truck.AllParts().OfType<WheelData>().OrderBy(wheel => wheel is WheelRearData).Select(wheel => wheel.InfoID)
+        );
         Assert.Equal((front, rear), (truck.FrontWheels!.InfoID, truck.RearWheels!.InfoID));
     }
 
@@ -73,7 +80,10 @@ public sealed class OldSaveTests : GameTest
     {
         var truck = GiveTruck();
         var loaded = Load(Altered(11, record => (record as TruckData)?.Equipped.Clear())).Profile.Trucks.Single();
-        Assert.Subset(loaded.EquippedParts().Select(part => part.GetType()).ToHashSet(), truck.EquippedParts().Select(part => part.GetType()).ToHashSet());
+        Assert.Subset(
+            loaded.EquippedParts().Select(part => part.GetType()).ToHashSet(),
+            truck.EquippedParts().Select(part => part.GetType()).ToHashSet()
+        );
     }
 
     [Theory]
@@ -95,7 +105,8 @@ public sealed class OldSaveTests : GameTest
     {
         GiveTruck();
         var old = OldSaves.From(Today, 11);
-        foreach (string table in (string[])["Audio", "Profile"]) old.Write(OldSaves.Key(table), [1, 2, 3]);
+        foreach (string table in (string[])["Audio", "Profile"])
+            old.Write(OldSaves.Key(table), [1, 2, 3]);
         var before = old.Backup();
         Assert.Throws<UpgradeException>(() => Load(old));
         Assert.Equal(before, old.Backup());
@@ -106,9 +117,17 @@ public sealed class OldSaveTests : GameTest
     {
         var truck = GiveTruck();
         var old = Altered(10, record => (record as TruckData)?.Equipped[typeof(SuperchargerData)] = 1);
-        var charger = new SuperchargerData { InfoID = 1, InfoType = typeof(SuperchargerInfo), TruckID = truck.TruckID, AutoId = 900 };
+        var charger = new SuperchargerData
+        {
+            InfoID = 1,
+            InfoType = typeof(SuperchargerInfo),
+            TruckID = truck.TruckID,
+            AutoId = 900,
+        };
         old.Write(OldSaves.Key("Parts", 900), OldSaves.Write(charger, 10));
-        Assert.DoesNotContain(Load(old).Profile.Trucks.Single().AllParts(), part => part is SuperchargerData { InfoID: 1 });
+        Assert.DoesNotContain(Load(old).Profile.Trucks.Single().AllParts(), part =>
+            part is SuperchargerData { InfoID: 1 }
+        );
     }
 
     [Theory]
@@ -120,8 +139,7 @@ public sealed class OldSaveTests : GameTest
         GiveTruck();
         var old = Altered(version, record =>
         {
-            (record as ProfileData)?.OwnedDecals =
-            [
+            (record as ProfileData)?.OwnedDecals = [
                 new DecalData { InfoID = 5, InfoType = new UnknownType("StickerInfo, Scripts") },
                 new DecalData { InfoID = 987_654, InfoType = typeof(DecalInfo) },
             ];
@@ -142,7 +160,13 @@ public sealed class OldSaveTests : GameTest
         foreach (var key in old.GetKeys().ToArray())
         {
             string row = Encoding.UTF8.GetString(old.Read(key)!);
-            old.Write(key, Encoding.UTF8.GetBytes(row.Replace("FOZ.", "", StringComparison.Ordinal).Replace("JUXFramework.", "", StringComparison.Ordinal)));
+            old.Write(
+                key,
+                Encoding.UTF8.GetBytes(
+                    row.Replace("FOZ.", "", StringComparison.Ordinal)
+                        .Replace("JUXFramework.", "", StringComparison.Ordinal)
+                )
+            );
         }
         Assert.Equal(before, Describe(Load(old)));
         Assert.Equal(before, Describe(Load(old)));
@@ -155,11 +179,20 @@ public sealed class OldSaveTests : GameTest
     public void PhotosMoveIntoTheGallery(int version)
     {
         string outside = IOPath.Combine(DataFolder, "..", "foz-test-" + Guid.NewGuid().ToString("N"));
-        foreach (string file in (string[])["a.bytes", "a_Icon.bytes", "b.bytes", outside + ".bytes"]) File.WriteAllText(IOPath.Combine(DataFolder, file), file);
-        if (Directory.Exists(Screenshots.FolderPath)) Directory.Delete(Screenshots.FolderPath);
+        foreach (string file in (string[])["a.bytes", "a_Icon.bytes", "b.bytes", outside + ".bytes"])
+            File.WriteAllText(IOPath.Combine(DataFolder, file), file);
+        if (Directory.Exists(Screenshots.FolderPath))
+            Directory.Delete(Screenshots.FolderPath);
         var gallery = new ScreenshotCollectionData
         {
-            Screenshots = [Photo("a", 7), Photo("b", 7), Photo("../" + IOPath.GetFileName(outside), 8), Photo(outside, 9), Photo("lost", 10)],
+            Screenshots =
+            [
+                Photo("a", 7),
+                Photo("b", 7),
+                Photo("../" + IOPath.GetFileName(outside), 8),
+                Photo(outside, 9),
+                Photo("lost", 10),
+            ],
             Favourites = [-1, 7],
         };
         var old = OldSaves.From(Today, version);
@@ -167,12 +200,20 @@ public sealed class OldSaveTests : GameTest
         try
         {
             Load(old);
-            Assert.Equal(["a_4x3.bytes", "a_4x3_Icon.bytes", "b_4x3.bytes"], Directory.GetFiles(Screenshots.FolderPath).Select(IOPath.GetFileName)
-                .Order(StringComparer.Ordinal));
-            Assert.Equal(["", "a_4x3", ""], JUXFramework.Serialization.Json.Deserialize<string[]>(Preferences.GetText(Screenshots.FAVOURITES_KEY))!);
+            Assert.Equal(
+                ["a_4x3.bytes", "a_4x3_Icon.bytes", "b_4x3.bytes"],
+                Directory.GetFiles(Screenshots.FolderPath).Select(IOPath.GetFileName).Order(StringComparer.Ordinal)
+            );
+            Assert.Equal(
+                ["", "a_4x3", ""],
+                JUXFramework.Serialization.Json.Deserialize<string[]>(Preferences.GetText(Screenshots.FAVOURITES_KEY))!
+            );
             Assert.DoesNotContain(old.GetKeys(), key => key.Contains("Screenshots", "/"));
         }
-        finally { File.Delete(outside + ".bytes"); }
+        finally
+        {
+            File.Delete(outside + ".bytes");
+        }
     }
 
     [Theory]
@@ -224,7 +265,8 @@ public sealed class OldSaveTests : GameTest
         GiveTruck();
         var old = OldSaves.From(Today, 10);
         old.Write(new StorageKey(StorageUpgrader.META_FILE_NAME), Encoding.UTF8.GetBytes(version));
-        if (isProfileGone) old.Delete(OldSaves.Key("Profile"));
+        if (isProfileGone)
+            old.Delete(OldSaves.Key("Profile"));
         var before = old.Backup();
         Assert.Throws<GameDatabase.GameDatabaseAccessException>(() => Load(old));
         Assert.Equal(before, old.Backup());
@@ -239,7 +281,8 @@ public sealed class OldSaveTests : GameTest
         var old = OldSaves.From(Today, OldSaves.Versions[0]);
         var gallery = new ScreenshotCollectionData { Screenshots = [Photo("a", 7)], Favourites = [7] };
         old.Write(OldSaves.Key("Screenshots"), OldSaves.Write(gallery, OldSaves.Versions[0]));
-        string folder = IOPath.Combine(DataFolder, "old"), before = Describe(Saves);
+        string folder = IOPath.Combine(DataFolder, "old"),
+            before = Describe(Saves);
 
         int operations = Upgrade(int.MaxValue).Operations;
         for (int sixth = 0; sixth < 6; sixth++)
@@ -261,14 +304,24 @@ public sealed class OldSaveTests : GameTest
         }
     }
 
-    private static RecordedScreenshot Photo(string path, int id) => new() { Path = path, Id = id, Width = 4, Height = 3 };
+    private static RecordedScreenshot Photo(string path, int id) =>
+        new()
+        {
+            Path = path,
+            Id = id,
+            Width = 4,
+            Height = 3,
+        };
 
     private static void Decorate(Truck truck, int decals)
     {
         truck.TruckName = "Mud Hen " + decals;
-        (truck.Damage![truck.Hood!.PartID] ??= new() { PartID = truck.Hood.PartID }).Collisions.Add(new ReplayCollision(0, default, 1f, default, decals));
+        (truck.Damage![truck.Hood!.PartID] ??= new() { PartID = truck.Hood.PartID }).Collisions.Add(
+            new ReplayCollision(0, default, 1f, default, decals)
+        );
         Saves.SaveTruck(truck);
-        for (int i = 0; i < decals; i++) truck.DecalData!.Insert(0, DataInfo.ByType<DecalData>().First().Create());
+        for (int i = 0; i < decals; i++)
+            truck.DecalData!.Insert(0, DataInfo.ByType<DecalData>().First().Create());
         Saves.SaveTruckDecals(truck);
     }
 
@@ -276,9 +329,19 @@ public sealed class OldSaveTests : GameTest
     {
         Profile player = saves.Profile;
         return $"{player.Cash} {player.Garage.Info.Key} {player.WinLossRatio} {player.CurrentCareer?.PlayerTruckID} {saves.AudioSettings.MusicVolume}\n"
-            + string.Join('\n', player.Trucks.Select(truck =>
-                $"{truck.TruckName} {truck.Price} {truck.DecalData!.Count()} {truck.Damage![truck.Hood!.PartID]!.Collisions.Sum(hit => hit.Power)} "
-                + string.Join(' ', truck.AllParts().Select(part => $"{part.Info.Key}/{part.Wear}/{part.Paint?.Colour}").Order(StringComparer.Ordinal))));
+            + string.Join(
+                '\n',
+                player.Trucks.Select(truck =>
+                    $"{truck.TruckName} {truck.Price} {truck.DecalData!.Count()} {truck.Damage![truck.Hood!.PartID]!.Collisions.Sum(hit => hit.Power)} "
+                    + string.Join(
+                        ' ',
+                        truck
+                            .AllParts()
+                            .Select(part => $"{part.Info.Key}/{part.Wear}/{part.Paint?.Colour}")
+                            .Order(StringComparer.Ordinal)
+                    )
+                )
+            );
     }
 
     private static MemoryStorage Altered(int version, Action<object> alter) => OldSaves.From(Today, version, alter);

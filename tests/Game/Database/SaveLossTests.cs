@@ -30,9 +30,17 @@ public sealed class SaveLossTests : GameTest
         var silent = new List<string>();
         foreach (var (key, bytes) in whole)
         {
-            byte[]?[] damaged = [null, [], bytes[..random.Next(1, bytes.Length)], Flip(bytes, random), Flip(bytes, random)];
+            byte[]?[] damaged =
+            [
+                null,
+                [],
+                bytes[..random.Next(1, bytes.Length)],
+                Flip(bytes, random),
+                Flip(bytes, random),
+            ];
             foreach (var (way, left) in damaged.Index())
-                if (!IsIntactOrReported(whole, key, left)) silent.Add($"{key}, {(way == 0 ? "gone" : way < 3 ? $"cut to {left!.Length}" : "flipped")}");
+                if (!IsIntactOrReported(whole, key, left))
+                    silent.Add($"{key}, {(way == 0 ? "gone" : way < 3 ? $"cut to {left!.Length}" : "flipped")}");
         }
         Assert.Empty(silent);
     }
@@ -50,11 +58,14 @@ public sealed class SaveLossTests : GameTest
         RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
         long cash = Player.Cash;
         string file = Directory.GetFiles(Path.Combine(DataFolder, "data"), "*" + name, SearchOption.AllDirectories)[0];
-        Restart(() =>
-        {
-            File.Delete(file);
-            File.CreateSymbolicLink(file, file);
-        }, loadsSaves: false);
+        Restart(
+            () =>
+            {
+                File.Delete(file);
+                File.CreateSymbolicLink(file, file);
+            },
+            loadsSaves: false
+        );
         EnterMainThread();
         var storage = RunUntilDone(Context.Current.GetAsync<IStorage>());
         if (isAsked)
@@ -65,12 +76,19 @@ public sealed class SaveLossTests : GameTest
         if (name.EndsWith("Profile", StringComparison.Ordinal))
         {
             var backup = RunUntilDone(Context.Current.Get<IRemoteStorage>().GetSaveFilesAsync()).files.Single();
-            var restored = RunUntilDone(Context.Current.Get<RemoteStorage>().LoadFileAsync(backup, RemoteStorage.LoadFileMode.StorageOnly, null));
+            var restored = RunUntilDone(
+                Context.Current.Get<RemoteStorage>().LoadFileAsync(backup, RemoteStorage.LoadFileMode.StorageOnly, null)
+            );
             Assert.Equal(ERemoteTaskStatus.Success, restored.status);
         }
         Assert.Equal(cash, Load(storage, acceptsLosses: isAsked).Profile.Cash);
         RunUntil(() => ShownScreens.ShowsText(Path.GetFileName(file)));
-        Assert.Equal(file, new FileInfo(Directory.GetFiles(SaveShelf.Folder, Path.GetFileName(file), SearchOption.AllDirectories).Single()).LinkTarget);
+        Assert.Equal(
+            file,
+            new FileInfo(
+                Directory.GetFiles(SaveShelf.Folder, Path.GetFileName(file), SearchOption.AllDirectories).Single()
+            ).LinkTarget
+        );
         Load(storage);
     }
 
@@ -107,7 +125,8 @@ public sealed class SaveLossTests : GameTest
     public void ATruckWhoseSparePartsWereLostCanStillBeUpgraded(bool isPro)
     {
         Truck truck = isPro ? TruckGenerator.CreateVoziDorud() : GiveTruck();
-        if (isPro) Player.AddTruck(truck);
+        if (isPro)
+            Player.AddTruck(truck);
         Saves.SaveTruck(truck);
         EnterMainThread();
         var storage = new MemoryStorage();
@@ -118,9 +137,11 @@ public sealed class SaveLossTests : GameTest
         var spares = truck.AllParts().Except(truck.EquippedParts()).Select(part => part.AutoId + ".").ToHashSet();
         StorageKey[] lost = [.. storage.GetKeys().Where(key => IsOf(key, "Parts") && spares.Any(key.Name.StartsWith))];
         Assert.Equal(spares.Count, lost.Length);
-        foreach (StorageKey key in lost) storage.Delete(key);
+        foreach (StorageKey key in lost)
+            storage.Delete(key);
         Truck mended = Load(storage).Profile.Trucks[0]!;
-        foreach (PartData part in DataInfo.ByAssignableType<PartData>().Where(part => part.CompatibleWith(mended))) mended.CompareToEquipped(part);
+        foreach (PartData part in DataInfo.ByAssignableType<PartData>().Where(part => part.CompatibleWith(mended)))
+            mended.CompareToEquipped(part);
     }
 
     // A synchroniser may bring back the profile from before a purchase, and with it a smaller garage.
@@ -143,7 +164,8 @@ public sealed class SaveLossTests : GameTest
     {
         Dictionary<StorageKey, byte[]> whole = MakeRichSave();
         StorageKey row = whole.Keys.Single(key => IsOf(key, table));
-        string others = Encoding.UTF8.GetString(Checksum.Remove(whole[row]))
+        string others = Encoding
+            .UTF8.GetString(Checksum.Remove(whole[row]))
             .Replace(Player.ProfileID.ToString(CultureInfo.InvariantCulture), "77", StringComparison.Ordinal);
         var storage = With(whole, row, Encoding.UTF8.GetBytes(others));
         Assert.Throws<GameDatabase.LossException>(() => Load(storage));
@@ -157,7 +179,10 @@ public sealed class SaveLossTests : GameTest
     public void AStrayEmptyFileIsNotReportedAsALoss()
     {
         GiveTruck();
-        Restart(() => File.WriteAllText(Path.Combine(DataFolder, "data", "FOZ.Indexes.Trucks", "9.FOZ.Indexes.Trucks"), ""), loadsSaves: false);
+        Restart(
+            () => File.WriteAllText(Path.Combine(DataFolder, "data", "FOZ.Indexes.Trucks", "9.FOZ.Indexes.Trucks"), ""),
+            loadsSaves: false
+        );
         EnterMainThread();
         Assert.Single(Load(Platform.Current.GetLocalStorage()).Profile.Trucks);
         Assert.False(ShownScreens.ShowsText(Notice));
@@ -167,11 +192,14 @@ public sealed class SaveLossTests : GameTest
     public void DamagedOptionsAreResetEvenIfNoCopyCanBeKept()
     {
         GiveTruck();
-        Restart(() =>
-        {
-            File.WriteAllText(SaveShelf.Folder, "");
-            File.WriteAllText(Path.Combine(DataFolder, "data", "FOZ.Indexes.Audio", "1.FOZ.Indexes.Audio"), "{");
-        }, loadsSaves: false);
+        Restart(
+            () =>
+            {
+                File.WriteAllText(SaveShelf.Folder, "");
+                File.WriteAllText(Path.Combine(DataFolder, "data", "FOZ.Indexes.Audio", "1.FOZ.Indexes.Audio"), "{");
+            },
+            loadsSaves: false
+        );
         EnterMainThread();
         Assert.Single(Load(Platform.Current.GetLocalStorage()).Profile.Trucks);
         RunUntil(() => ShownScreens.ShowsText("No copy of the damaged files"));
@@ -183,7 +211,8 @@ public sealed class SaveLossTests : GameTest
     public void BackupsAreMentionedOnlyIfThereAreAny(bool hasBackups)
     {
         GiveTruck();
-        if (hasBackups) RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
+        if (hasBackups)
+            RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
         var whole = Today.Backup();
         Load(With(whole, whole.Keys.First(key => IsOf(key, "Audio")), null));
         RunUntil(() => ShownScreens.ShowsText(Notice));
@@ -206,16 +235,29 @@ public sealed class SaveLossTests : GameTest
         foreach (string file in files)
         {
             byte[] bytes = File.ReadAllBytes(file);
-            foreach (byte[]? left in (byte[]?[])[null, [], bytes[..random.Next(1, bytes.Length)], .. Enumerable.Range(0, 10).Select(_ => Flip(bytes, random))])
+            foreach (
+                byte[]? left in (byte[]?[])
+                    [
+                        null,
+                        [],
+                        bytes[..random.Next(1, bytes.Length)],
+                        .. Enumerable.Range(0, 10).Select(_ => Flip(bytes, random)),
+                    ]
+            )
             {
-                if (left is null) File.Delete(file);
-                else File.WriteAllBytes(file, left);
+                if (left is null)
+                    File.Delete(file);
+                else
+                    File.WriteAllBytes(file, left);
                 var listed = RunUntilDone(Backups.FetchSaveFilesAsync()).files.Find(backup => backup.Name == "save_1");
                 Assert.Equal(left is null or [] && file.EndsWith(".sav", StringComparison.Ordinal), listed is null);
-                bool isRestored = listed is not null
-                    && RunUntilDone(Backups.LoadFileAsync(listed, RemoteStorage.LoadFileMode.StorageOnly, null)).status == ERemoteTaskStatus.Success;
+                bool isRestored =
+                    listed is not null
+                    && RunUntilDone(Backups.LoadFileAsync(listed, RemoteStorage.LoadFileMode.StorageOnly, null)).status
+                        == ERemoteTaskStatus.Success;
                 Assert.Equal(Rows(isRestored ? whole : present), Rows(Today.Backup()));
-                if (isRestored) Today.Restore(present);
+                if (isRestored)
+                    Today.Restore(present);
                 File.WriteAllBytes(file, bytes);
             }
         }
@@ -237,8 +279,10 @@ public sealed class SaveLossTests : GameTest
         {
             byte[] bytes = File.ReadAllBytes(file);
             File.Delete(file);
-            if (bytesLeft < 0) File.CreateSymbolicLink(file, file);
-            else if (bytesLeft is { } count) File.WriteAllBytes(file, bytes[..count]);
+            if (bytesLeft < 0)
+                File.CreateSymbolicLink(file, file);
+            else if (bytesLeft is { } count)
+                File.WriteAllBytes(file, bytes[..count]);
         });
         EnterMainThread();
         Assert.Equal(0f, Services.GetProgress("first"));
@@ -262,9 +306,11 @@ public sealed class SaveLossTests : GameTest
         Dictionary<StorageKey, byte[]> whole = MakeRichSave();
         var earlier = new MemoryStorage();
         foreach (var (key, bytes) in whole)
-            if (RowKey.IsRow(key) && (lostTable is null || !IsOf(key, lostTable))) earlier.Write(key, [.. Checksum.Remove(bytes)]);
+            if (RowKey.IsRow(key) && (lostTable is null || !IsOf(key, lostTable)))
+                earlier.Write(key, [.. Checksum.Remove(bytes)]);
         earlier.Write(new("db.meta"), "14"u8.ToArray());
-        if (isTold) Assert.Throws<GameDatabase.LossException>(() => Load(earlier));
+        if (isTold)
+            Assert.Throws<GameDatabase.LossException>(() => Load(earlier));
         else
         {
             Assert.Equal(Player.Cash, Load(earlier).Profile.Cash);
@@ -301,7 +347,8 @@ public sealed class SaveLossTests : GameTest
         {
             Restart(() =>
             {
-                if (Directory.Exists(place)) Directory.Delete(place, recursive: true);
+                if (Directory.Exists(place))
+                    Directory.Delete(place, recursive: true);
                 File.Delete(place);
                 block();
             });
@@ -320,22 +367,30 @@ public sealed class SaveLossTests : GameTest
     {
         EnterMainThread();
         var gallery = Context.Current.Get<Screenshots>();
-        ScreenshotFile[] photos = [.. Enumerable.Range(0, 3).Select(_ => gallery.AddScreenshot(new RenderTexture(16, 9)))];
+        ScreenshotFile[] photos =
+        [
+            .. Enumerable.Range(0, 3).Select(_ => gallery.AddScreenshot(new RenderTexture(16, 9))),
+        ];
         var random = new Random(2);
         foreach (string file in Directory.GetFiles(Screenshots.FolderPath, photos[1].Name + "*"))
         {
             byte[] whole = File.ReadAllBytes(file);
             foreach (byte[]? left in (byte[]?[])[null, [], whole[..random.Next(1, whole.Length)], Flip(whole, random)])
             {
-                if (left is null) File.Delete(file);
-                else File.WriteAllBytes(file, left);
+                if (left is null)
+                    File.Delete(file);
+                else
+                    File.WriteAllBytes(file, left);
                 var reopened = new Screenshots();
                 Assert.Equal(photos.Where(photo => left is not null || !photo.Equals(photos[1])), reopened);
                 foreach (var photo in reopened)
                 {
                     photo.LoadTexture(markNonReadable: true);
                     photo.LoadIconTexture();
-                    Assert.Equal((false, false), photo.Equals(photos[1]) ? default : (photo.IsMissingTexture, photo.IsMissingIcon));
+                    Assert.Equal(
+                        (false, false),
+                        photo.Equals(photos[1]) ? default : (photo.IsMissingTexture, photo.IsMissingIcon)
+                    );
                 }
             }
             File.WriteAllBytes(file, whole);
@@ -352,7 +407,9 @@ public sealed class SaveLossTests : GameTest
         Restart(loadsSaves: false);
         EnterMainThread();
         using (new FileStream(row, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-            Assert.Throws<Database.DatabaseException>(() => Load(Platform.Current.GetLocalStorage(), acceptsLosses: true));
+            Assert.Throws<Database.DatabaseException>(() =>
+                Load(Platform.Current.GetLocalStorage(), acceptsLosses: true)
+            );
         Assert.Equal(before, File.ReadAllBytes(row));
     }
 
@@ -363,7 +420,9 @@ public sealed class SaveLossTests : GameTest
         for (int seed = 1; seed <= trucks; seed++)
         {
             Truck truck = GiveTruck(seed);
-            (truck.Damage![truck.Hood!.PartID] ??= new() { PartID = truck.Hood.PartID }).Collisions.Add(new(0, Vector3.One, 1f, Vector3.UnitZ, 3f));
+            (truck.Damage![truck.Hood!.PartID] ??= new() { PartID = truck.Hood.PartID }).Collisions.Add(
+                new(0, Vector3.One, 1f, Vector3.UnitZ, 3f)
+            );
             truck.DecalData!.Insert(0, DataInfo.ByType<DecalData>().First().Create());
             Saves.SaveTruck(truck);
             Saves.SaveTruckDecals(truck);
@@ -384,12 +443,15 @@ public sealed class SaveLossTests : GameTest
         try
         {
             Load(storage);
-            if (Rows(storage.Backup()).SequenceEqual(Rows(whole))) return true;
+            if (Rows(storage.Backup()).SequenceEqual(Rows(whole)))
+                return true;
             bool isTold = ShownScreens.ShowsText(Notice);
-            foreach (var screen in SceneObject.FindAll<PopupDialogUI>()) EngineObject.DestroyNow(screen.SceneObject);
+            foreach (var screen in SceneObject.FindAll<PopupDialogUI>())
+                EngineObject.DestroyNow(screen.SceneObject);
             return isTold;
         }
-        catch (Exception exception) when (exception is GameDatabase.GameDatabaseAccessException or Database.DatabaseException)
+        catch (Exception exception)
+            when (exception is GameDatabase.GameDatabaseAccessException or Database.DatabaseException)
         {
             return Rows(before).SequenceEqual(Rows(storage.Backup())); // the player is asked, and nothing changes before the answer
         }
@@ -399,8 +461,10 @@ public sealed class SaveLossTests : GameTest
     {
         var storage = new MemoryStorage();
         storage.Restore(saves);
-        if (bytes is null) storage.Delete(changed);
-        else storage.Write(changed, bytes);
+        if (bytes is null)
+            storage.Delete(changed);
+        else
+            storage.Write(changed, bytes);
         return storage;
     }
 
@@ -420,6 +484,9 @@ public sealed class SaveLossTests : GameTest
 
     private static bool IsOf(StorageKey key, string table) => key.First() == "FOZ.Indexes." + table;
 
-    private static IEnumerable<string> Rows(Dictionary<StorageKey, byte[]> saves) => saves.Where(row => RowKey.IsRow(row.Key))
-        .Select(row => row.Key + " " + Convert.ToHexString(row.Value)).Order(StringComparer.Ordinal);
+    private static IEnumerable<string> Rows(Dictionary<StorageKey, byte[]> saves) =>
+        saves
+            .Where(row => RowKey.IsRow(row.Key))
+            .Select(row => row.Key + " " + Convert.ToHexString(row.Value))
+            .Order(StringComparer.Ordinal);
 }

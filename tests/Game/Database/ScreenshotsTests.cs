@@ -34,7 +34,10 @@ public sealed class ScreenshotsTests : GameTest
     public void PhotosKeepTheirPixelsAndIconsAverageThem()
     {
         _ = Gallery;
-        Color32[] stripes = [.. Enumerable.Range(0, 700 * 4).Select(i => i % 2 == 0 ? new Color32(200, 10, 0) : new Color32(0, 30, 100))];
+        Color32[] stripes =
+        [
+            .. Enumerable.Range(0, 700 * 4).Select(i => i % 2 == 0 ? new Color32(200, 10, 0) : new Color32(0, 30, 100)),
+        ];
         var photo = new ScreenshotFile("stripes", 1, 700, 4);
         photo.Write(stripes);
         Assert.Equal(stripes, photo.LoadTexture(markNonReadable: false).Pixels);
@@ -58,12 +61,14 @@ public sealed class ScreenshotsTests : GameTest
         long nextYear = System.DateTime.UtcNow.AddYears(1).Ticks;
         string[] names = [.. Enumerable.Range(0, 20).Select(i => $"{i}_{nextYear + i}_16x9_wanted")];
         _ = Gallery;
-        foreach (string name in names) new ScreenshotFile(name, 0, 16, 9).Write(new Color32[16 * 9]);
+        foreach (string name in names)
+            new ScreenshotFile(name, 0, 16, 9).Write(new Color32[16 * 9]);
         var taken = new System.Collections.Generic.List<string>(names);
         for (int run = 0; run < 2; run++)
         {
             Restart();
-            for (int i = 0; i < 2; i++) taken.Add(Gallery.AddScreenshot(new RenderTexture(16, 9)).Name);
+            for (int i = 0; i < 2; i++)
+                taken.Add(Gallery.AddScreenshot(new RenderTexture(16, 9)).Name);
             Assert.Equal(taken.TakeLast(20), new Screenshots().Select(photo => photo.Name));
         }
     }
@@ -73,11 +78,13 @@ public sealed class ScreenshotsTests : GameTest
     {
         var picture = new RenderTexture(16, 9);
         var own = Gallery.AddScreenshot(picture);
-        for (int taken = 0; taken < 20; taken++) Gallery.AddScreenshot(picture, isWanted: false);
+        for (int taken = 0; taken < 20; taken++)
+            Gallery.AddScreenshot(picture, isWanted: false);
         Assert.Equal(own, Gallery.First());
 
         Restart();
-        for (int taken = 0; taken < 20; taken++) Gallery.AddScreenshot(picture);
+        for (int taken = 0; taken < 20; taken++)
+            Gallery.AddScreenshot(picture);
         Assert.DoesNotContain(own, Gallery);
         Gallery.AddScreenshot(picture, isWanted: false);
         Assert.Equal(20, Gallery.Count(photo => photo.Name.EndsWith("_wanted", System.StringComparison.Ordinal)));
@@ -122,27 +129,49 @@ public sealed class ScreenshotsTests : GameTest
     [Fact]
     public void SharedPhotosCarryTheLogoAndOverwriteNoOtherFile()
     {
-        const int width = 640, height = 360;
-        Color32[] sky = [.. Enumerable.Range(0, width * height).Select(static i => new Color32((byte)(i / width / 2), (byte)(i % width / 4), 90))];
+        const int width = 640,
+            height = 360;
+        Color32[] sky =
+        [
+            .. Enumerable
+                .Range(0, width * height)
+                .Select(static i => new Color32((byte)(i / width / 2), (byte)(i % width / 4), 90)),
+        ];
         _ = Gallery;
         var first = Photo(7);
         var second = Photo(8); // taken in the same second
         first.Write(sky);
         second.Write([.. sky.Reverse()]);
-        string taken = new System.DateTime(2026, 7, 4, 12, 30, 5, System.DateTimeKind.Utc).ToLocalTime().ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture);
+        string taken = new System.DateTime(2026, 7, 4, 12, 30, 5, System.DateTimeKind.Utc)
+            .ToLocalTime()
+            .ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture);
         Directory.CreateDirectory(Folders.Pictures);
         File.WriteAllText(IOPath.Combine(Folders.Pictures, taken + " 01.png"), "somebody's own");
-        Cultures.In("ar-SA", () => Assert.Equal([taken + " 02.png", taken + " 03.png", taken + " 02.png"], // in a language with another calendar
-            ((ScreenshotFile[])[first, second, first]).Select(static photo => IOPath.GetFileName(SharedPicture.Write(photo)))));
+        Cultures.In("ar-SA", () =>
+            Assert.Equal(
+                [taken + " 02.png", taken + " 03.png", taken + " 02.png"], // in a language with another calendar
+                ((ScreenshotFile[])[first, second, first]).Select(static photo =>
+                    IOPath.GetFileName(SharedPicture.Write(photo))
+                )
+            )
+        );
         Assert.Equal(3, Directory.GetFiles(Folders.Pictures).Length);
         Assert.Equal("somebody's own", File.ReadAllText(IOPath.Combine(Folders.Pictures, taken + " 01.png")));
 
-        Color32[] shared = PictureFile.Decode(File.ReadAllBytes(IOPath.Combine(Folders.Pictures, taken + " 02.png"))).Pixels;
+        Color32[] shared = PictureFile
+            .Decode(File.ReadAllBytes(IOPath.Combine(Folders.Pictures, taken + " 02.png")))
+            .Pixels;
         int[] changed = [.. Enumerable.Range(0, sky.Length).Where(i => shared[i] != sky[i])];
         Assert.InRange(changed.Length, width * height / 100, width * height / 20);
-        Assert.All(changed, static i => Assert.True(i % width > width * 3 / 4 && i / width < height / 4, "The logo is not in the lower right corner."));
+        Assert.All(changed, static i =>
+            Assert.True(
+                i % width > width * 3 / 4 && i / width < height / 4,
+                "The logo is not in the lower right corner."
+            )
+        );
 
-        static ScreenshotFile Photo(int id) => new($"2026-07-04--12-30-05_{id}_{width}x{height}_wanted", id, width, height);
+        static ScreenshotFile Photo(int id) =>
+            new($"2026-07-04--12-30-05_{id}_{width}x{height}_wanted", id, width, height);
     }
 
     [Theory]
@@ -152,8 +181,10 @@ public sealed class ScreenshotsTests : GameTest
     {
         EnterMainThread();
         var photo = Gallery.AddScreenshot(new RenderTexture(16, 9));
-        if (isWhole) File.WriteAllText(IOPath.GetDirectoryName(Folders.Pictures)!, "in the way");
-        else File.WriteAllBytes(IOPath.Combine(Screenshots.FolderPath, photo.Name + ".bytes"), new byte[99]);
+        if (isWhole)
+            File.WriteAllText(IOPath.GetDirectoryName(Folders.Pictures)!, "in the way");
+        else
+            File.WriteAllBytes(IOPath.Combine(Screenshots.FolderPath, photo.Name + ".bytes"), new byte[99]);
         var upload = new FacebookPhotoUpload(photo);
         var sharing = upload.Process();
         RunUntil(() => ShownScreens.ShowsText(reason));
@@ -177,7 +208,8 @@ public sealed class ScreenshotsTests : GameTest
         SceneObject.FindFirst<ConfirmDialogUI>()!.yesButton.Clicked!();
         RunUntil(() => sharing.IsCompleted || ShownScreens.ShowsText("No program"));
         Assert.Equal(isTold, !sharing.IsCompleted);
-        if (isTold) SceneObject.FindFirst<PopupDialogUI>()!.continueButton.Clicked!();
+        if (isTold)
+            SceneObject.FindFirst<PopupDialogUI>()!.continueButton.Clicked!();
         RunUntilDone(sharing);
         Clock.TimeScale = 1f;
     }
@@ -186,7 +218,8 @@ public sealed class ScreenshotsTests : GameTest
     [Fact]
     public void SharingAPhotoFromAHangingDiskCanBeCancelled()
     {
-        if (!System.OperatingSystem.IsLinux()) return;
+        if (!System.OperatingSystem.IsLinux())
+            return;
         EnterMainThread();
         var photo = Gallery.AddScreenshot(new RenderTexture(16, 9));
         string file = IOPath.Combine(Screenshots.FolderPath, photo.Name + ".bytes");
@@ -208,7 +241,19 @@ public sealed class ScreenshotsTests : GameTest
     public void StrayFilesAndDamagedFavouritesDoNoHarm(string favourites)
     {
         var photo = Gallery.AddScreenshot(new RenderTexture(16, 9));
-        foreach (string name in new[] { "a_b_c", "a_b_c_Icon", "lone_5_16x9", "x", "x_Icon", "flat_6_0x0", "flat_6_0x0_Icon", photo.Name })
+        foreach (
+            string name in new[]
+            {
+                "a_b_c",
+                "a_b_c_Icon",
+                "lone_5_16x9",
+                "x",
+                "x_Icon",
+                "flat_6_0x0",
+                "flat_6_0x0_Icon",
+                photo.Name,
+            }
+        )
             File.WriteAllBytes(IOPath.Combine(Screenshots.FolderPath, name + ".bytes"), [1, 2, 3]);
         Preferences.Set(Screenshots.FAVOURITES_KEY, favourites);
 

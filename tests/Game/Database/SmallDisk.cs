@@ -6,12 +6,13 @@ using Xunit;
 namespace FOZ.UnitTests.Saving;
 
 /// <summary>
-/// A disk of some kilobytes, in memory, that fills up, goes away and comes back. Only a program that <see cref="Alone"/> has started may make one,
-/// and nobody else sees it.
+/// A disk of some kilobytes, in memory, that fills up, goes away and comes back. Only a program that
+/// <see cref="Alone"/> has started may make one, and nobody else sees it.
 /// </summary>
 internal sealed class SmallDisk
 {
-    private readonly string folder, away;
+    private readonly string folder,
+        away;
 
     public SmallDisk(string folder, int kilobytes)
     {
@@ -25,20 +26,33 @@ internal sealed class SmallDisk
 
     /// <summary>How to start a program that has disks of its own.</summary>
     public static ProcessStartInfo Alone(params string[] command) =>
-        new("unshare", ["--map-root-user", "--mount", .. command]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        new("unshare", ["--map-root-user", "--mount", .. command])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
 
     public void Fill()
     {
         try
         {
-            using var ballast = new FileStream(Ballast, FileMode.Append, FileAccess.Write, FileShare.None, bufferSize: 0);
-            while (true) ballast.Write(new byte[4096]);
+            using var ballast = new FileStream(
+                Ballast,
+                FileMode.Append,
+                FileAccess.Write,
+                FileShare.None,
+                bufferSize: 0
+            );
+            while (true)
+                ballast.Write(new byte[4096]);
         }
         catch (IOException) { } // full
     }
 
     public void MakeRoom() => File.Delete(Ballast);
+
     public void TakeAway() => Mount("--move", folder, away);
+
     public void BringBack() => Mount("--move", away, folder);
 
     private static void Mount(params string[] arguments)

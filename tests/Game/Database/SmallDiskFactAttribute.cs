@@ -11,7 +11,8 @@ internal sealed class SmallDiskFactAttribute : FactAttribute
 {
     public SmallDiskFactAttribute()
     {
-        if (!CanMount()) Skip = "There is no right to mount small disks here.";
+        if (!CanMount())
+            Skip = "There is no right to mount small disks here.";
     }
 
     private static bool CanMount()
@@ -22,6 +23,9 @@ internal sealed class SmallDiskFactAttribute : FactAttribute
             trial.WaitForExit();
             return trial.ExitCode == 0;
         }
-        catch (Win32Exception) { return false; } // there is no such program
+        catch (Win32Exception)
+        {
+            return false;
+        } // there is no such program
     }
 }

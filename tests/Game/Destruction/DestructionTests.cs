@@ -58,7 +58,8 @@ public sealed class DestructionTests : PhysicsTest
             Throw(speed, height: 20f);
             Assert.Equal(["hit"], heard);
             heard.Clear();
-            foreach (var body in SceneObject.FindAll<PhysicsBody>()) EngineObject.DestroyNow(body.SceneObject);
+            foreach (var body in SceneObject.FindAll<PhysicsBody>())
+                EngineObject.DestroyNow(body.SceneObject);
         }
     }
 
@@ -84,7 +85,8 @@ public sealed class DestructionTests : PhysicsTest
     {
         var whole = Floating(Vector3.Zero);
         PhysicsBody[] pieces = [Floating(new Vector3(0f, 3f, 0f)), Floating(new Vector3(0f, 6f, 0f))];
-        foreach (var piece in pieces) piece.Placement.SetParent(whole.Placement);
+        foreach (var piece in pieces)
+            piece.Placement.SetParent(whole.Placement);
         var caravan = whole.SceneObject.AddComponent<DestructableCaravan>();
         caravan.breakImpulseMagnitude = 500;
         caravan.onHit = Effect("Knock");
@@ -98,16 +100,21 @@ public sealed class DestructionTests : PhysicsTest
         Assert.Equal(events, string.Join(",", heard));
         Assert.Equal(effect is null ? 0 : 1, sounds.Count(sound => sound == "crunch"));
         Assert.Equal(!isBroken, whole.SceneObject.Active);
-        Assert.All(pieces, piece => Assert.Equal((isBroken, isBroken), (piece.SceneObject.ActiveInTree, piece.Placement.Parent == null)));
+        Assert.All(pieces, piece =>
+            Assert.Equal((isBroken, isBroken), (piece.SceneObject.ActiveInTree, piece.Placement.Parent == null))
+        );
         Assert.Equal(isBroken ? pieces.Length : 1, SceneObject.FindAll<Destructable.Debris>().Length);
         var shown = SceneObject.FindAll<ParticleEmitter>().SingleOrDefault();
         Assert.Equal(effect, shown?.Name);
-        if (isBroken) Assert.All(pieces, piece => Assert.True(piece.Velocity.Z > 1f, "They must fly on."));
-        if (shown is not null) Assert.InRange(shown.Placement.Position.Length(), 0f, 2f);
+        if (isBroken)
+            Assert.All(pieces, piece => Assert.True(piece.Velocity.Z > 1f, "They must fly on."));
+        if (shown is not null)
+            Assert.InRange(shown.Placement.Position.Length(), 0f, 2f);
         EngineLoop.Advance(2f);
         Assert.Empty(SceneObject.FindAll<ParticleEmitter>());
 
-        static ParticleEmitter Effect(string name) => new SceneObject(name, active: false).AddComponent<ParticleEmitter>();
+        static ParticleEmitter Effect(string name) =>
+            new SceneObject(name, active: false).AddComponent<ParticleEmitter>();
     }
 
     [Fact]
@@ -124,7 +131,8 @@ public sealed class DestructionTests : PhysicsTest
             piece.Placement.SetParent(root.Placement);
             piece.SceneObject.AddComponent<FixedLink>();
             piece.SceneObject.AddComponent<JointBreakListener>();
-            piece.SceneObject.AddComponent<JointDestructableLayerSwap>().attachedCollider = piece.GetComponent<Collider>()!;
+            piece.SceneObject.AddComponent<JointDestructableLayerSwap>().attachedCollider =
+                piece.GetComponent<Collider>()!;
         }
         root.SetActive(true);
         Steps(20);
@@ -133,7 +141,9 @@ public sealed class DestructionTests : PhysicsTest
         Throw(3f);
         Assert.Empty(root.GetComponentsInChildren<FixedLink>());
         Assert.Equal(["apart"], heard);
-        Assert.All(root.Placement.Children, piece => Assert.Equal(LayerTable.DestructableIgnoreAxle, piece.SceneObject.Layer));
+        Assert.All(root.Placement.Children, piece =>
+            Assert.Equal(LayerTable.DestructableIgnoreAxle, piece.SceneObject.Layer)
+        );
     }
 
     /// <param name="links">The number of links that hold the structure together.</param>
@@ -178,6 +188,7 @@ public sealed class DestructionTests : PhysicsTest
     private sealed class AudioRecorder(List<string> heard) : NoAudio, IAudio
     {
         void IAudio.PlayOneShotAtLocation(string name, Vector3 location) => heard.Add(name);
+
         void IAudio.PlayOneShotAtLocation(string name, Vector3 location, float volume) =>
             heard.Add(string.Create(CultureInfo.InvariantCulture, $"{name} {volume:0.##}"));
     }

@@ -14,11 +14,19 @@ public sealed class CareerBeltTests : HeadlessTest
         CareerInfo[] careers = [.. Enumerable.Range(1, 5).Select(id => new CareerInfo { Id = id })];
         var wall = new SceneObject("Wall").AddComponent<CareerBeltCollectionEntity>();
         wall.careerBelts = [.. careers.Select(career => Make(career.Id))];
-        foreach (var (career, position) in careers.Zip([2, 0, 1, 3, -1])) wall.SetCareerPosition(career, position);
+        foreach (var (career, position) in careers.Zip([2, 0, 1, 3, -1]))
+            wall.SetCareerPosition(career, position);
         Assert.Equal("bronze gold silver  ", Belts());
         wall.ShowLockedBelts(true);
-        foreach (var (career, belts) in careers.Zip(["[bronze] gold silver locked locked", "bronze [gold] silver locked locked",
-            "bronze gold [silver] locked locked", "bronze gold silver [locked] locked", "bronze gold silver locked [locked]"]))
+        foreach (
+            var (career, belts) in careers.Zip([
+                "[bronze] gold silver locked locked",
+                "bronze [gold] silver locked locked",
+                "bronze gold [silver] locked locked",
+                "bronze gold silver [locked] locked",
+                "bronze gold silver locked [locked]",
+            ])
+        )
         {
             wall.Highlight(career);
             Assert.Equal(belts, Belts());
@@ -52,7 +60,8 @@ public sealed class CareerBeltTests : HeadlessTest
     /// <summary>The name of the belt that hangs there, in brackets if it has an outline.</summary>
     private static string Read(CareerBeltEntity belt)
     {
-        if (belt.Placement.Children.SingleOrDefault(variant => variant.SceneObject.Active) is not { } shown) return "";
+        if (belt.Placement.Children.SingleOrDefault(variant => variant.SceneObject.Active) is not { } shown)
+            return "";
         var values = new RendererValues();
         shown.GetComponent<MeshRenderer>()!.GetValues(values);
         return values.GetFloat(CareerBeltEntity.SHADER_PROP_OUTLINE) > 0f ? $"[{shown.Name}]" : shown.Name;

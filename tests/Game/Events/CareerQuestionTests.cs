@@ -26,7 +26,10 @@ public sealed class CareerQuestionTests : GameTest, IPhaseOwner, EventTypeCareer
         Player.HighScores.Submit(Careers[0], 60f, 1, won: false);
         Truck truck = GiveTruck();
         Player.Trucks.Selected = truck;
-        var running = Player.CurrentCareer = new CareerData(Careers[1], new Seed(1), 11, truck) { CurrentEventIndex = 1 };
+        var running = Player.CurrentCareer = new CareerData(Careers[1], new Seed(1), 11, truck)
+        {
+            CurrentEventIndex = 1,
+        };
         Player.LastCareerIndex = stage;
         _ = new EventTypeCareer(Careers, Globals, this, this);
         EngineLoop.Advance(1f);
@@ -42,8 +45,10 @@ public sealed class CareerQuestionTests : GameTest, IPhaseOwner, EventTypeCareer
             Press("yesButton");
         }
         Assert.Equal(Careers[stage], Assert.IsType<EventTypeCareer.SelectCareer>(end).Info);
-        Assert.Equal((Careers[stage], nextEvent, truck.TruckID),
-            (Player.CurrentCareer!.Info, Player.CurrentCareer.CurrentEventIndex, Player.CurrentCareer.PlayerTruckID));
+        Assert.Equal(
+            (Careers[stage], nextEvent, truck.TruckID),
+            (Player.CurrentCareer!.Info, Player.CurrentCareer.CurrentEventIndex, Player.CurrentCareer.PlayerTruckID)
+        );
     }
 
     [Theory]
@@ -73,26 +78,48 @@ public sealed class CareerQuestionTests : GameTest, IPhaseOwner, EventTypeCareer
         ScreenStage.Prepare();
         DeviceScript.Send("pad plug");
         DeviceScript.Send("pad press left_stick");
-        foreach (var (question, answer) in ((ConfirmDialog, string)[])
-        [
-            (new PurchaseLevelUnlockConfirm(12_000, ScreenTemplate.Nobody<PurchaseLevelUnlockConfirm.IListener>(), subscriber: false), "No"),
-            (new CareerClearProgressDialog(isRestartingStage: true, ScreenTemplate.Nobody<CareerClearProgressDialog.IListener>()), "No"),
-            (new CareerSwitchTruckDialog("Mud Hen", "Tin Lizard", ScreenTemplate.Nobody<CareerSwitchTruckDialog.IListener>()), "Switch"),
-            (new RemoveDecalDialog(ScreenTemplate.Nobody<RemoveDecalDialog.IListener>()), "No"),
-            (new RemoveAllDecalsDialog(ScreenTemplate.Nobody<RemoveAllDecalsDialog.IListener>()), "No"),
-            (Ask("menu_quit"), "Yes"),
-            (Ask("menu_quit_unsaved"), "No"),
-            (Ask(new LanguageKey("menu_quit_reason", "The disk is full.")), "No"),
-            (Ask("menu_quit_tutorial"), "No"),
-            (Ask("menu_confirm_skip_tutorial"), "No"),
-            (Ask("remote_save_restore_confirm"), "No"),
-            (Ask(new LanguageKey("remote_save_loss", "Photos")), "No"),
-            (Ask("event_end_run_confirmation"), "Yes"),
-            (Ask("event_main_menu_confirmation"), "No"),
-            (Ask("event_give_up_race_confirmation"), "No"),
-            (Ask("event_leave_tournament_confirmation"), "No"),
-            (Ask("event_retry_tournament_confirmation"), "No"),
-        ])
+        foreach (
+            var (question, answer) in ((ConfirmDialog, string)[])
+                [
+                    (
+                        new PurchaseLevelUnlockConfirm(
+                            12_000,
+                            ScreenTemplate.Nobody<PurchaseLevelUnlockConfirm.IListener>(),
+                            subscriber: false
+                        ),
+                        "No"
+                    ),
+                    (
+                        new CareerClearProgressDialog(
+                            isRestartingStage: true,
+                            ScreenTemplate.Nobody<CareerClearProgressDialog.IListener>()
+                        ),
+                        "No"
+                    ),
+                    (
+                        new CareerSwitchTruckDialog(
+                            "Mud Hen",
+                            "Tin Lizard",
+                            ScreenTemplate.Nobody<CareerSwitchTruckDialog.IListener>()
+                        ),
+                        "Switch"
+                    ),
+                    (new RemoveDecalDialog(ScreenTemplate.Nobody<RemoveDecalDialog.IListener>()), "No"),
+                    (new RemoveAllDecalsDialog(ScreenTemplate.Nobody<RemoveAllDecalsDialog.IListener>()), "No"),
+                    (Ask("menu_quit"), "Yes"),
+                    (Ask("menu_quit_unsaved"), "No"),
+                    (Ask(new LanguageKey("menu_quit_reason", "The disk is full.")), "No"),
+                    (Ask("menu_quit_tutorial"), "No"),
+                    (Ask("menu_confirm_skip_tutorial"), "No"),
+                    (Ask("remote_save_restore_confirm"), "No"),
+                    (Ask(new LanguageKey("remote_save_loss", "Photos")), "No"),
+                    (Ask("event_end_run_confirmation"), "Yes"),
+                    (Ask("event_main_menu_confirmation"), "No"),
+                    (Ask("event_give_up_race_confirmation"), "No"),
+                    (Ask("event_leave_tournament_confirmation"), "No"),
+                    (Ask("event_retry_tournament_confirmation"), "No"),
+                ]
+        )
         {
             question.Show();
             EngineLoop.Advance(1f);
@@ -101,12 +128,16 @@ public sealed class CareerQuestionTests : GameTest, IPhaseOwner, EventTypeCareer
             EngineLoop.Advance(0.5f);
         }
 
-        static YesNoConfirmDialog Ask(LanguageKey question) => new(question, ScreenTemplate.Nobody<YesNoConfirmDialog.IListener>());
+        static YesNoConfirmDialog Ask(LanguageKey question) =>
+            new(question, ScreenTemplate.Nobody<YesNoConfirmDialog.IListener>());
     }
 
     void EventTypeCareer.IListener.OnCareerStageStarted(CareerData newCareer) { }
+
     void EventTypeCareer.IListener.OnCareerStageSelected(CareerInfo selectedCareer) { }
+
     void IPhaseOwner.OnEnd(IPhase sender, IData data) => end = data;
+
     void IPhaseOwner.OnData(IPhase sender, IData data) { }
 
     private static void Press(string control)

@@ -10,15 +10,24 @@ public sealed class DragSplitsTests
         var run = new DragSplits(3);
         run.AddPenalty(1f);
         run.RegisterCheckpoint(1, 6f);
-        Assert.Equal((3f, 3f, 0.5f, DragSplits.MAX_TIME), (run.GetSplit(0), run.GetSplit(1), run.GetMostRecentPenalty(), run.TotalTime));
-        Assert.True(new DragBracketResult(null!, run, null!).CompareTo(new DragBracketResult(null!, new DragSplits([99f]), null!)) > 0);
+        Assert.Equal(
+            (3f, 3f, 0.5f, DragSplits.MAX_TIME),
+            (run.GetSplit(0), run.GetSplit(1), run.GetMostRecentPenalty(), run.TotalTime)
+        );
+        Assert.True(
+            new DragBracketResult(null!, run, null!).CompareTo(
+                new DragBracketResult(null!, new DragSplits([99f]), null!)
+            ) > 0
+        );
 
         run.RegisterCheckpoint(1, 50f); // reported twice
         run.RegisterCheckpoint(2, 2.5f);
         Assert.Equal("0:09.500", new DragBracketResult().FormatScore(run.TotalTime));
     }
 
-    /// <summary>Split times of two trucks, and whether the first of them is told at its last split that it leads.</summary>
+    /// <summary>
+    /// Split times of two trucks, and whether the first of them is told at its last split that it leads.
+    /// </summary>
     [Theory]
     [InlineData(new[] { 6f }, new float[0], true)] // the other is still on its way there
     [InlineData(new[] { 6f }, new[] { 5f }, false)]
@@ -34,7 +43,8 @@ public sealed class DragSplitsTests
         static DragSplits Driven(float[] times)
         {
             var run = new DragSplits(3);
-            for (int split = 0; split < times.Length; split++) run.RegisterCheckpoint(split, times[split]);
+            for (int split = 0; split < times.Length; split++)
+                run.RegisterCheckpoint(split, times[split]);
             return run;
         }
     }

@@ -14,14 +14,29 @@ public sealed class EventDisplayTests : GameTest, FinalScreen<CareerFinalScreenU
     [Fact]
     public void StartLightsComeOnInSequence()
     {
-        foreach (var (lights, colours) in ((RaceLights, string)[])[(new FreestyleLights(), "AG"), (new DragLights(), "AAAGR")])
+        foreach (
+            var (lights, colours) in ((RaceLights, string)[])
+                [(new FreestyleLights(), "AG"), (new DragLights(), "AAAGR")]
+        )
         {
             RacingLightsHUD hud = lights is DragLights drag ? new DragLightsHUD(drag) : new FreestyleLightsHUD(lights);
             hud.SetActive(true);
             var housing = SceneObject.FindFirst<DragLightsUI>()!;
-            Assert.Equal((lights is DragLights, lights is FreestyleLights), (housing.dragLights.Active, housing.freestyleLights.Active));
-            string Lit() => string.Concat(housing.lightGroup.GetComponentsInChildren<DragLightUI>().Where(lamp => lamp.lights.Enabled)
-                .Select(lamp => lamp.lights.Sprite == housing.greenLightsOn ? 'G' : lamp.lights.Sprite == housing.redLightsOn ? 'R' : 'A'));
+            Assert.Equal(
+                (lights is DragLights, lights is FreestyleLights),
+                (housing.dragLights.Active, housing.freestyleLights.Active)
+            );
+            string Lit() =>
+                string.Concat(
+                    housing
+                        .lightGroup.GetComponentsInChildren<DragLightUI>()
+                        .Where(lamp => lamp.lights.Enabled)
+                        .Select(lamp =>
+                            lamp.lights.Sprite == housing.greenLightsOn ? 'G'
+                            : lamp.lights.Sprite == housing.redLightsOn ? 'R'
+                            : 'A'
+                        )
+                );
 
             Assert.Equal("", Lit());
             lights.StartSequence();
@@ -61,8 +76,15 @@ public sealed class EventDisplayTests : GameTest, FinalScreen<CareerFinalScreenU
         var shown = SceneObject.FindFirst<FreestyleModeHUDUI>()!;
         foreach (bool? bonus in (bool?[])[null, true, false])
         {
-            if (bonus is { } isOn) hud.SetBonusTime(isOn);
-            Assert.Equal((bonus != true, bonus == true), (shown.bonusHint.Placement.Parent!.SceneObject.Active, shown.bonusText.Placement.Parent!.SceneObject.Active));
+            if (bonus is { } isOn)
+                hud.SetBonusTime(isOn);
+            Assert.Equal(
+                (bonus != true, bonus == true),
+                (
+                    shown.bonusHint.Placement.Parent!.SceneObject.Active,
+                    shown.bonusText.Placement.Parent!.SceneObject.Active
+                )
+            );
             Assert.Equal(bonus == true ? shown.bonusColour : shown.defaultTextColour, shown.timeValue.TintColor);
         }
         hud.SetBonusProgress(0.75f);
@@ -83,14 +105,27 @@ public sealed class EventDisplayTests : GameTest, FinalScreen<CareerFinalScreenU
     {
         CareerInfo[] careers = [.. Info.ByType<CareerInfo>()];
         CareerInfo career = stage < 0 ? careers[^1] : careers[stage];
-        var screen = new CareerFinalScreen(position, int.MaxValue, position < 3, career, careers.ElementAtOrDefault(careers.IndexOf(career) + 1), this);
+        var screen = new CareerFinalScreen(
+            position,
+            int.MaxValue,
+            position < 3,
+            career,
+            careers.ElementAtOrDefault(careers.IndexOf(career) + 1),
+            this
+        );
         screen.SetActive(true);
         EngineLoop.Advance(1f);
-        Assert.True(ShownScreens.ShowsText(title) && ShownScreens.ShowsText(next) && ShownScreens.ShowsText((position + 1).AsPlace()), ShownTexts());
+        Assert.True(
+            ShownScreens.ShowsText(title)
+                && ShownScreens.ShowsText(next)
+                && ShownScreens.ShowsText((position + 1).AsPlace()),
+            ShownTexts()
+        );
         screen.Destroy();
     }
 
     void FinalScreen<CareerFinalScreenUI>.IListener.Next() { }
+
     void FinalScreen<CareerFinalScreenUI>.IListener.OnPresentationComplete() { }
 
     private static string ShownTexts() => string.Join(" | ", SceneObject.FindAll<UiText>().Select(text => text.Text));

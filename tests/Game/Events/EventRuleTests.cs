@@ -44,7 +44,8 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     public void OnlyATruckThatFinishedIsCalledTheWinner(int splits, string verdict)
     {
         var run = new DragSplits(3);
-        for (int split = 0; split < splits; split++) run.RegisterCheckpoint(split, 10f);
+        for (int split = 0; split < splits; split++)
+            run.RegisterCheckpoint(split, 10f);
         var screen = new VersusScreen("event_final", null, this);
         screen.SetWinnerInfo("Tin Lizard", run);
         Assert.Equal(verdict, SceneObject.FindFirst<VersusScreenUI>()!.winnerText.Text, ignoreCase: true);
@@ -54,15 +55,36 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     [Fact]
     public void EachCompetitorGetsAScoreFromABandOfTheirOwn()
     {
-        CompetitorData[] field = [.. Enumerable.Range(1, 5).Select(id => new PlayerCompetitorData(null!, "Driver", (byte)id))];
-        var scores = EventScoring.GenerateEventScores<FreestyleScore>(field, 1000, 2000, null!, 1.2f, true,
-            (competitor, score, board) => new FreestyleScore(competitor, score, board));
+        CompetitorData[] field =
+        [
+            .. Enumerable.Range(1, 5).Select(id => new PlayerCompetitorData(null!, "Driver", (byte)id)),
+        ];
+        var scores = EventScoring.GenerateEventScores<FreestyleScore>(
+            field,
+            1000,
+            2000,
+            null!,
+            1.2f,
+            true,
+            (competitor, score, board) => new FreestyleScore(competitor, score, board)
+        );
         Assert.Equal(5, scores.Count);
-        for (int rank = 0; rank < 5; rank++) Assert.InRange(scores[rank].Score, 2160 - 240 * rank, 2400 - 240 * rank);
+        for (int rank = 0; rank < 5; rank++)
+            Assert.InRange(scores[rank].Score, 2160 - 240 * rank, 2400 - 240 * rank);
 
         string board = Info.ByType<LeaderboardInfo>().First().Key;
-        var arena = new FreestyleEventInfo { BaseMinScore = 3000, BaseMaxScore = 8000, Leaderboard = board };
-        var bog = new MudBoggingEventInfo { BaseMinScore = 300, BaseMaxScore = 800, Leaderboard = board };
+        var arena = new FreestyleEventInfo
+        {
+            BaseMinScore = 3000,
+            BaseMaxScore = 8000,
+            Leaderboard = board,
+        };
+        var bog = new MudBoggingEventInfo
+        {
+            BaseMinScore = 300,
+            BaseMaxScore = 800,
+            Leaderboard = board,
+        };
         Assert.InRange(EventScoring.GenerateFreestyleScores(field, arena, 0.5f)[0].Score, 3500f, 4000f);
         Assert.InRange(EventScoring.GenerateMudBoggingScores(field, bog, 0.5f)[0].Score, 350f, 400f);
     }
@@ -73,27 +95,56 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     [InlineData(null, 30f, 48f)] // the run of a winner who broke down says nothing about the next one
     public void RivalsRunSimilarTimesInTheNextRound(float? last, float least, float most)
     {
-        var race = new DragEventInfo { MinTargetTime = 30f, MaxTargetTime = 48f, Leaderboard = Info.ByType<LeaderboardInfo>().First().Key };
-        var run = new DragBracketResult(new PlayerCompetitorData(null!, "Driver", 1), last is { } time ? new DragSplits([time]) : new DragSplits(3), null!);
-        for (int i = 0; i < 100; i++) Assert.InRange(EventScoring.GetNextRun(race, run, timeModifier: 1f).Score, least - 0.001f, most + 0.001f);
+        var race = new DragEventInfo
+        {
+            MinTargetTime = 30f,
+            MaxTargetTime = 48f,
+            Leaderboard = Info.ByType<LeaderboardInfo>().First().Key,
+        };
+        var run = new DragBracketResult(
+            new PlayerCompetitorData(null!, "Driver", 1),
+            last is { } time ? new DragSplits([time]) : new DragSplits(3),
+            null!
+        );
+        for (int i = 0; i < 100; i++)
+            Assert.InRange(EventScoring.GetNextRun(race, run, timeModifier: 1f).Score, least - 0.001f, most + 0.001f);
     }
 
     [Fact]
     public void AKnockoutRoundKeepsRealTimesAndSimulatesTheRest()
     {
-        CompetitorData[] field = [.. Enumerable.Range(1, 11).Select(id => new PlayerCompetitorData(null!, "Driver", (byte)id))];
+        CompetitorData[] field =
+        [
+            .. Enumerable.Range(1, 11).Select(id => new PlayerCompetitorData(null!, "Driver", (byte)id)),
+        ];
         var player = new PlayerCompetitorData(null!, "Mud Hen", 0);
-        var race = new DragEventInfo { MinTargetTime = 10f, MaxTargetTime = 90f, Leaderboard = Info.ByType<LeaderboardInfo>().First().Key };
+        var race = new DragEventInfo
+        {
+            MinTargetTime = 10f,
+            MaxTargetTime = 90f,
+            Leaderboard = Info.ByType<LeaderboardInfo>().First().Key,
+        };
         var tournament = new KnockoutTournament(field, player);
         tournament.CompleteRound([Timed(player, 30f), .. field.Select(rival => Timed(rival, 30f + 0.1f * rival.Id))]);
         tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(rival => Timed(rival, 50f + 2f * rival.Id)));
         CompetitorData opponent = tournament.GetOpponent();
-        DragBracketResult own = Timed(player, 71f), other = Timed(opponent, 20f);
+        DragBracketResult own = Timed(player, 71f),
+            other = Timed(opponent, 20f);
 
-        DragBracketResult[] round = EventScoring.GetKnockoutResults(race, new(own, other, []), tournament, timeModifier: 1f);
-        Assert.Equal(tournament.GetCurrentCompetitors().Select(rival => rival.Id).Order(), round.Select(result => result.Competitor.Id).Order());
+        DragBracketResult[] round = EventScoring.GetKnockoutResults(
+            race,
+            new(own, other, []),
+            tournament,
+            timeModifier: 1f
+        );
+        Assert.Equal(
+            tournament.GetCurrentCompetitors().Select(rival => rival.Id).Order(),
+            round.Select(result => result.Competitor.Id).Order()
+        );
         Assert.Equal((other, own), (round[0], round[^1])); // the quickest first
-        Assert.All(round[1..^1], result => Assert.InRange(result.Score / (50f + 2f * result.Competitor.Id), 0.969f, 1.031f));
+        Assert.All(round[1..^1], result =>
+            Assert.InRange(result.Score / (50f + 2f * result.Competitor.Id), 0.969f, 1.031f)
+        );
 
         static DragBracketResult Timed(CompetitorData who, float seconds) => new(who, new DragSplits([seconds]), null!);
     }
@@ -101,21 +152,35 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     [Fact]
     public void RivalsDifferInSkillAtEveryDifficulty()
     {
-        foreach (EventInfo info in Info.ByAssignableType<EventInfo>().Where(info => info is EventInfo.ILevelEvent && info.HasRewards))
+        foreach (
+            EventInfo info in Info.ByAssignableType<EventInfo>()
+                .Where(info => info is EventInfo.ILevelEvent && info.HasRewards)
+        )
             for (int championships = 0; championships <= 12; championships++)
-                for (int meeting = 0; meeting < 13; meeting++)
-                    Check(info, DifficultyCalculator.ForMeeting(info, championships, meeting), $"after {championships} championships");
+            for (int meeting = 0; meeting < 13; meeting++)
+                Check(
+                    info,
+                    DifficultyCalculator.ForMeeting(info, championships, meeting),
+                    $"after {championships} championships"
+                );
 
         foreach (CareerInfo career in Info.ByType<CareerInfo>())
-            foreach (var (round, info) in career.GetEventInfos().Cast<EventInfo>().Index())
-                for (int seed = 0; seed < 13; seed++) Check(info, DifficultyCalculator.ForCareer(career, round, seed), $"in {career.Name}");
+        foreach (var (round, info) in career.GetEventInfos().Cast<EventInfo>().Index())
+            for (int seed = 0; seed < 13; seed++)
+                Check(info, DifficultyCalculator.ForCareer(career, round, seed), $"in {career.Name}");
 
         static void Check(EventInfo info, DifficultyCalculator field, string when)
         {
             var (best, poorest) = info switch
             {
-                FreestyleEventInfo arena => (arena.BaseMaxScore * field.ScoreModifier, arena.BaseMinScore * field.ScoreModifier),
-                MudBoggingEventInfo bog => (bog.BaseMaxScore * field.ScoreModifier, bog.BaseMinScore * field.ScoreModifier),
+                FreestyleEventInfo arena => (
+                    arena.BaseMaxScore * field.ScoreModifier,
+                    arena.BaseMinScore * field.ScoreModifier
+                ),
+                MudBoggingEventInfo bog => (
+                    bog.BaseMaxScore * field.ScoreModifier,
+                    bog.BaseMinScore * field.ScoreModifier
+                ),
                 _ => EventScoring.GetTargetTimes((RaceEventInfo)info, field.TimeModifier),
             };
             float lead = info is RaceEventInfo ? poorest / best : best / poorest;
@@ -123,22 +188,29 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
         }
     }
 
-    /// <summary>In championships, rivals have worse days than elsewhere, but the winner's time is still that of a race.</summary>
+    /// <summary>
+    /// In championships, rivals have worse days than elsewhere, but the winner's time is still that of a race.
+    /// </summary>
     [Fact]
     public void EvenOnTheirWorstDayTheBestRivalsDontCreep()
     {
         foreach (CareerInfo career in Info.ByType<CareerInfo>())
-            foreach (var (round, info) in career.GetEventInfos().Index())
+        foreach (var (round, info) in career.GetEventInfos().Index())
+        {
+            if (info is not RaceEventInfo race)
+                continue;
+            float usual = EventScoring
+                .GetTargetTimes(race, new DifficultyCalculator(career, career.Level).TimeModifier)
+                .Best;
+            float longest = race is QuarterMileEventInfo ? 1.25f * race.MinTargetTime : 1.45f * usual;
+            for (int seed = 0; seed < 100; seed++)
             {
-                if (info is not RaceEventInfo race) continue;
-                float usual = EventScoring.GetTargetTimes(race, new DifficultyCalculator(career, career.Level).TimeModifier).Best;
-                float longest = race is QuarterMileEventInfo ? 1.25f * race.MinTargetTime : 1.45f * usual;
-                for (int seed = 0; seed < 100; seed++)
-                {
-                    float best = EventScoring.GetTargetTimes(race, DifficultyCalculator.ForCareer(career, round, seed).TimeModifier).Best;
-                    Assert.True(best < longest, $"{race.Key}, rivals {seed}: {best}");
-                }
+                float best = EventScoring
+                    .GetTargetTimes(race, DifficultyCalculator.ForCareer(career, round, seed).TimeModifier)
+                    .Best;
+                Assert.True(best < longest, $"{race.Key}, rivals {seed}: {best}");
             }
+        }
     }
 
     [Theory]
@@ -147,7 +219,10 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     [InlineData(0.65f, 26.1f, 37.8f)] // a championship's good day on a strip
     public void DifficultySpeedsUpTheSlowestRivalsFirst(float timeModifier, float best, float poorest)
     {
-        var times = EventScoring.GetTargetTimes(new QuarterMileEventInfo { MinTargetTime = 30f, MaxTargetTime = 48f }, timeModifier);
+        var times = EventScoring.GetTargetTimes(
+            new QuarterMileEventInfo { MinTargetTime = 30f, MaxTargetTime = 48f },
+            timeModifier
+        );
         Assert.Equal(best, times.Best, 0.01f);
         Assert.Equal(poorest, times.Poorest, 0.01f);
     }
@@ -155,7 +230,12 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     [Fact]
     public void EachChampionshipBringsBetterRivals()
     {
-        DifficultyCalculator[] fields = [.. Enumerable.Range(0, 5).Select(won => new DifficultyCalculator(Info.ByType<DragEventInfo>().First(), won))];
+        DifficultyCalculator[] fields =
+        [
+            .. Enumerable
+                .Range(0, 5)
+                .Select(won => new DifficultyCalculator(Info.ByType<DragEventInfo>().First(), won)),
+        ];
         foreach (var (before, after) in fields.Zip(fields.Skip(1)))
         {
             Assert.True(after.ScoreModifier > before.ScoreModifier && after.TimeModifier < before.TimeModifier);
@@ -164,13 +244,19 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
         }
         Assert.Equal([0, 1, 2, 2, 2], fields.Select(field => field.AITruckLevel)); // there are no trucks beyond the third stage
 
-        static float Reaction(DifficultyCalculator field) => Enumerable.Range(0, 4000).Average(_ => Phases.Drag.ReactionOf(field));
+        static float Reaction(DifficultyCalculator field) =>
+            Enumerable.Range(0, 4000).Average(_ => Phases.Drag.ReactionOf(field));
     }
 
     [Theory]
     [InlineData(1000, 500, 300, 150)]
     [InlineData(0, 500, 0, 0)] // nothing to take a share of
-    public void TheSponsorPaysEachPlaceItsShareOfTheWinnersPrize(int first, int others, int sponsorForFirst, int sponsorForOthers)
+    public void TheSponsorPaysEachPlaceItsShareOfTheWinnersPrize(
+        int first,
+        int others,
+        int sponsorForFirst,
+        int sponsorForOthers
+    )
     {
         var info = new FreestyleEventInfo { EventRewards = [first, .. Enumerable.Repeat<EventReward>(others, 11)] };
         var rewards = GameModuleEvent.SponsorRewardsOf(info, 300)!;
@@ -193,7 +279,8 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     public void TheBonusMeterOnlyDrainsBetweenCombos()
     {
         var meter = new BonusMeter();
-        foreach (int multiplier in (List<int>)[1, 2, 3, 4, 5]) meter.StartTrick(multiplier);
+        foreach (int multiplier in (List<int>)[1, 2, 3, 4, 5])
+            meter.StartTrick(multiplier);
         meter.Drain(20f);
         Assert.True(meter.GivesTime);
         meter.EndCombo(20f);
@@ -220,7 +307,9 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
         Assert.Equal(factors[7], FactorAt(7));
 
         static float FactorAt(int meeting) =>
-            DifficultyCalculator.ForMeeting(new FreestyleEventInfo { DifficultyModifier = 1f }, championshipLevel: 0, meeting).ScoreModifier;
+            DifficultyCalculator
+                .ForMeeting(new FreestyleEventInfo { DifficultyModifier = 1f }, championshipLevel: 0, meeting)
+                .ScoreModifier;
     }
 
     [Theory]
@@ -239,7 +328,10 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
             Assert.Equal(days[^1].Points, career.GetDifficulty().ScoreModifier); // a second try meets them on the same day
         }
         float usual = new DifficultyCalculator(info, info.Level).ScoreModifier;
-        Assert.True(days.Min(day => day.Points) < 0.9f * usual && days.Max(day => day.Points) > 1.1f * usual, string.Join(", ", days));
+        Assert.True(
+            days.Min(day => day.Points) < 0.9f * usual && days.Max(day => day.Points) > 1.1f * usual,
+            string.Join(", ", days)
+        );
         Assert.True(days.Max(day => day.Time) > days.Min(day => day.Time) + 0.02f, string.Join(", ", days));
     }
 }

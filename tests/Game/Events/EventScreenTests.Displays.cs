@@ -23,7 +23,8 @@ public sealed partial class EventScreenTests
         hud.SetTotal(386_450);
         hud.SetTrick(48_215, "Air", new TrickStatus("trick_air", "0.#").Show(23.4f, "m"), 3, forcePunch: true);
         EngineLoop.Advance(1f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Time
             01:14.30
             BIG AIR 23.4m
@@ -33,7 +34,8 @@ public sealed partial class EventScreenTests
             Next: 412,900
             386,450
             Fill it with tricks: +30 s
-            """);
+            """
+        );
         Graphic panic = SceneObject.FindFirst<FreestyleModeHUDUI>()!.panicGlow;
         Assert.False(panic.Enabled);
         hud.SetBonusTime(true);
@@ -42,7 +44,8 @@ public sealed partial class EventScreenTests
         Assert.Equal(0f, SceneObject.FindFirst<FreestyleModeHUDUI>()!.trickGroup.Alpha);
         hud.SetTrick(215, "Backflip", "trick_backflip", 1, forcePunch: true);
         EngineLoop.Advance(1f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             *Time
             *01:14.30
             Past the mark: +30 s are yours
@@ -52,7 +55,8 @@ public sealed partial class EventScreenTests
             *4/12
             Next: 412,900
             *386,450
-            """);
+            """
+        );
         hud.SetBonusTime(false);
         hud.RegisterTrickFailed(3f);
         hud.SetScoreToBeat(null);
@@ -60,7 +64,8 @@ public sealed partial class EventScreenTests
         hud.SetTime(9.4f);
         Assert.True(panic.Enabled, "The time is nearly up.");
         EngineLoop.Advance(0.5f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Time
             00:09.40
             COMBO LOST
@@ -70,11 +75,13 @@ public sealed partial class EventScreenTests
             In the lead
             386,450
             -Below the mark: -30 s
-            """);
+            """
+        );
         hud.ShowBanked(1234);
         hud.Announce("event_finish");
         EngineLoop.Advance(0.5f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Time
             00:09.40
             ++1,234
@@ -84,9 +91,11 @@ public sealed partial class EventScreenTests
             In the lead
             386,450
             -Below the mark: -30 s
-            """);
+            """
+        );
         EngineLoop.Advance(4f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Time
             00:09.40
             Pos
@@ -94,10 +103,12 @@ public sealed partial class EventScreenTests
             In the lead
             386,450
             Fill it with tricks: +30 s
-            """);
+            """
+        );
         hud.SetTrick(1060, "Air", "trick_backflip", 2, forcePunch: true);
         EngineLoop.Advance(1f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Time
             00:09.40
             BACKFLIP
@@ -107,7 +118,8 @@ public sealed partial class EventScreenTests
             In the lead
             386,450
             Fill it with tricks: +30 s
-            """);
+            """
+        );
         hud.Destroy();
     }
 
@@ -122,7 +134,8 @@ public sealed partial class EventScreenTests
         hud.SetTimeBonus(1.8f);
         hud.SetTrick(30, "Gate", "event_mudbogging_gates_passed", 3, forcePunch: true);
         EngineLoop.Advance(1f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Time
             00:41.70
             Gates passed
@@ -131,11 +144,13 @@ public sealed partial class EventScreenTests
             6/12
             Time bonus ×1.8
             180
-            """);
+            """
+        );
         hud.SetPenaltyTime("event_off_track", 1.6f);
         hud.SetTimeBonus(1.7f);
         EngineLoop.Advance(1f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Time
             00:41.70
             OFF TRACK +1.60 s
@@ -145,10 +160,12 @@ public sealed partial class EventScreenTests
             Time bonus ×1.7
             180
             +01.60
-            """);
+            """
+        );
         hud.SetPenaltyTime("event_time_penalty", 2.25f);
         EngineLoop.Advance(1f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Time
             00:41.70
             SHORTCUT +2.25 s
@@ -158,7 +175,8 @@ public sealed partial class EventScreenTests
             Time bonus ×1.7
             180
             +03.85
-            """);
+            """
+        );
         hud.Destroy();
 
         var race = new DragModeHUD(2);
@@ -168,7 +186,8 @@ public sealed partial class EventScreenTests
         race.SetDistance(14f);
         race.SetFalseStart(2f);
         EngineLoop.Advance(1f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Time
             00:12.34
             +02.00
@@ -177,12 +196,14 @@ public sealed partial class EventScreenTests
             GAP (m)
             ++14
             FALSE START +2.0 s
-            """);
+            """
+        );
         race.SetPosition(2, 2);
         race.SetDistance(-23f);
         race.SetOffTrackTime(0.75f);
         EngineLoop.Advance(1f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Time
             00:12.34
             +02.75
@@ -191,11 +212,13 @@ public sealed partial class EventScreenTests
             GAP (m)
             --23
             OFF TRACK +0.8 s
-            """);
+            """
+        );
         race.ShowOutOfTheRace();
         race.SetTimerPanic(true); // the opponent has finished
         EngineLoop.Advance(1f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Time
             -00:12.34
             +02.75
@@ -204,11 +227,13 @@ public sealed partial class EventScreenTests
             GAP (m)
             --23
             OUT OF THE RACE
-            """);
+            """
+        );
         race.SetTimerPanic(false);
         race.SetReactionTime(ReactionTime.Good, 0.123f);
         EngineLoop.Advance(4f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Time
             00:12.34
             +02.75
@@ -216,7 +241,8 @@ public sealed partial class EventScreenTests
             2/2
             GAP (m)
             --23
-            """);
+            """
+        );
         race.Destroy();
     }
 
@@ -226,7 +252,8 @@ public sealed partial class EventScreenTests
         var pause = new PauseMenu(ScreenTemplate.Nobody<PauseMenu.IListener>());
         pause.SetActive(true);
         EngineLoop.Advance(1f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Paused
             [Play] | Resume
             [Restart] | Retry
@@ -243,7 +270,8 @@ public sealed partial class EventScreenTests
             R | Back on your wheels
             C | Change camera
             ESC | Resume | ENTER | Select
-            """);
+            """
+        );
         pause.Destroy();
     }
 
@@ -256,8 +284,17 @@ public sealed partial class EventScreenTests
         var controls = new InGameControls(settings, touch, touch);
         controls.SetActive(true);
         var shown = SceneObject.FindFirst<InGameControlsUI>()!;
-        foreach (var (button, control) in ((ButtonExtended, string)[])[(shown.pause, "Pause"), (shown.cameraSwitch, "CameraSwitch"),
-            (shown.takeScreenshot, "TakeScreenshot"), (shown.respawn, "Respawn"), (shown.accel, "Accel"), (shown.brake, "Brake")])
+        foreach (
+            var (button, control) in ((ButtonExtended, string)[])
+                [
+                    (shown.pause, "Pause"),
+                    (shown.cameraSwitch, "CameraSwitch"),
+                    (shown.takeScreenshot, "TakeScreenshot"),
+                    (shown.respawn, "Respawn"),
+                    (shown.accel, "Accel"),
+                    (shown.brake, "Brake"),
+                ]
+        )
         {
             button.Value = 1f;
             Assert.Equal(control, touch.Held);
@@ -269,24 +306,28 @@ public sealed partial class EventScreenTests
             Assert.Equal(control, touch.Held);
         }
         EngineLoop.Advance(0.5f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             [Camera] | [Eye] | [Pause]
             [Up]
             [Down]
             [Restart]
             [Left] | [Right]
-            """);
+            """
+        );
         settings.ControlType = ControlType.Keyboard;
         controls.SetSettings(settings);
         controls.ShowDrivingHints();
         EngineLoop.Advance(1f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             [Camera] | [Eye] | [Pause]
             W | Throttle
             S | Brake, reverse
             A  D | Steer
             SHIFT | Handbrake
-            """);
+            """
+        );
         EngineLoop.Advance(6f);
         Assert.Equal(0f, shown.drivingHints.Alpha); // the player has read them
         controls.Destroy();
@@ -297,7 +338,10 @@ public sealed partial class EventScreenTests
     {
         var hud = new ArrowHUD();
         hud.ShowArrow(true);
-        foreach (var (place, degrees) in ((Vector3, float)[])[(new(10f, 3f, 0f), 90f), (new(-10f, 0f, 0f), -90f), (new(5f, 0f, 5f), 45f)])
+        foreach (
+            var (place, degrees) in ((Vector3, float)[])
+                [(new(10f, 3f, 0f), 90f), (new(-10f, 0f, 0f), -90f), (new(5f, 0f, 5f), 45f)]
+        )
         {
             hud.SetArrowTarget(place, Vector3.Zero, Vector3.UnitZ);
             EngineLoop.Advance(3f);
@@ -319,16 +363,20 @@ public sealed partial class EventScreenTests
             EngineLoop.Advance(0.5f);
             Assert.Equal(share, SceneObject.FindFirst<LoadingScreenUI>()!.loadingBar.Progress);
         }
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             [titleLogo]
             Tip
             Worn parts slow you down. Repair them between events.
             [Tyre]
-            """);
+            """
+        );
         screen.Destroy();
     }
 
-    private sealed class Touch : EventTouchController.IEventTouchControllerListener, VehicleTouchController.IEventTouchControllerListener
+    private sealed class Touch
+        : EventTouchController.IEventTouchControllerListener,
+            VehicleTouchController.IEventTouchControllerListener
     {
         public BindingSourceValue Pause { get; } = new();
         public BindingSourceValue CameraSwitch { get; } = new();
@@ -340,7 +388,14 @@ public sealed partial class EventScreenTests
         public BindingSourceValue Respawn { get; } = new();
 
         /// <summary>The names of the controls that are pressed.</summary>
-        public string Held => string.Join(' ', GetType().GetProperties().Where(member => member.PropertyType == typeof(BindingSourceValue))
-            .Where(member => ((BindingSourceValue)member.GetValue(this)!).Value > 0f).Select(member => member.Name));
+        public string Held =>
+            string.Join(
+                ' ',
+                GetType()
+                    .GetProperties()
+                    .Where(member => member.PropertyType == typeof(BindingSourceValue))
+                    .Where(member => ((BindingSourceValue)member.GetValue(this)!).Value > 0f)
+                    .Select(member => member.Name)
+            );
     }
 }

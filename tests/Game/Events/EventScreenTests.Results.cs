@@ -17,10 +17,12 @@ public sealed partial class EventScreenTests
     {
         var info = new FreestyleEventInfo { EventRewards = prizes };
         var scores = new EventScores<FreestyleScore>(true);
-        foreach (var (index, rival) in rivals.Index()) scores.Add(new FreestyleScore(rival, 11_111 - 1003 * index, null!));
+        foreach (var (index, rival) in rivals.Index())
+            scores.Add(new FreestyleScore(rival, 11_111 - 1003 * index, null!));
         scores.Add(new FreestyleScore(player, 0, null!));
         Open(() => new FreestyleStandings(scores, player, view, Venues[2], Globals, 0f, this));
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Standings
             [Harbour Yard Logo]
             Place | Name | Score
@@ -38,10 +40,26 @@ public sealed partial class EventScreenTests
             *12th | *Mud Hen | *-
             Next | [Right]
             ENTER | Select
-            """);
+            """
+        );
         scores.Add(new FreestyleScore(player, 9876, null!));
-        Open(() => new FreestyleLeaderboard(scores, player, prizes, GameModuleEvent.SponsorRewardsOf(info, 600), view, Venues[2], this, Globals, this), 5f);
-        ScreenReader.Expect("""
+        Open(
+            () =>
+                new FreestyleLeaderboard(
+                    scores,
+                    player,
+                    prizes,
+                    GameModuleEvent.SponsorRewardsOf(info, 600),
+                    view,
+                    Venues[2],
+                    this,
+                    Globals,
+                    this
+                ),
+            5f
+        );
+        ScreenReader.Expect(
+            """
             3rd place
             [Harbour Yard Logo]
             Winnings
@@ -63,16 +81,25 @@ public sealed partial class EventScreenTests
             12th | No. 11 | 1,081 | 100
             Next | [Right]
             ENTER | Select
-            """);
+            """
+        );
     }
 
     [Fact]
     public void TheMudRunBreakdownRevealsOneFigureAtATime()
     {
         var result = new Phases.MudBogging.Result
-            { gatesPassed = 17, polesSmashed = 4, scoreMultiplier = 1.6f, totalScore = 1360, timeTaken = 83.25f, penaltyTime = 3.5f };
+        {
+            gatesPassed = 17,
+            polesSmashed = 4,
+            scoreMultiplier = 1.6f,
+            totalScore = 1360,
+            timeTaken = 83.25f,
+            penaltyTime = 3.5f,
+        };
         Open(() => new MudBoggingBreakdown(result, Venues[2], Globals, view, this), 1f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Event complete
             [Harbour Yard]
             [Harbour Yard Logo]
@@ -80,11 +107,13 @@ public sealed partial class EventScreenTests
             Gates knocked down | 4
             Skip | [Right]
             ENTER | Select
-            """);
+            """
+        );
         Press("skipButton");
         Assert.NotNull(ShownScreens.FindControl("nextButton"));
         EngineLoop.Advance(1.5f); // it only counts the bonus into the total
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Event complete
             [Harbour Yard]
             [Harbour Yard Logo]
@@ -96,11 +125,14 @@ public sealed partial class EventScreenTests
             Total score | *1,360
             Next | [Right]
             ENTER | Select
-            """);
+            """
+        );
         var scores = new EventScores<MudBoggingScore>(true) { new(player, 1360, null!) };
-        foreach (var (index, rival) in rivals.Index()) scores.Add(new MudBoggingScore(rival, 1350 - 103 * index, null!));
+        foreach (var (index, rival) in rivals.Index())
+            scores.Add(new MudBoggingScore(rival, 1350 - 103 * index, null!));
         Open(() => new MudBoggingLeaderboard(scores, player, prizes, null, view, Venues[4], this, Globals, this), 5f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             1st place
             [Saltline Logo]
             Winnings
@@ -120,15 +152,22 @@ public sealed partial class EventScreenTests
             12th | No. 11 | 320 | 100
             Next | [Right]
             ENTER | Select
-            """);
+            """
+        );
     }
 
     [Fact]
     public void TournamentScreensShowTheTimesOfEachRound()
     {
-        DragBracketResult[] toBeat = [.. rivals[..10].Select(rival => Timed(rival, 19f + rival.Id)), new(rivals[10], null!), new(player, null!)];
+        DragBracketResult[] toBeat =
+        [
+            .. rivals[..10].Select(rival => Timed(rival, 19f + rival.Id)),
+            new(rivals[10], null!),
+            new(player, null!),
+        ];
         Open(() => new DragStandings(toBeat, player, view, Venues[2], Globals, 0f, 8, this));
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Standings
             The 8 quickest go through to the knockout
             [Harbour Yard Logo]
@@ -147,17 +186,25 @@ public sealed partial class EventScreenTests
             *12th | *Mud Hen | *-
             Next | [Right]
             ENTER | Select
-            """);
-        DragSplits own = new(3), other = new([7.1f, 8.2f, 8.4f]);
+            """
+        );
+        DragSplits own = new(3),
+            other = new([7.1f, 8.2f, 8.4f]);
         own.RegisterCheckpoint(0, 6.1f);
         own.AddPenalty(2.5f);
         own.RegisterCheckpoint(1, 7.2f);
         own.RegisterCheckpoint(2, 8.3f);
         DragBracketResult ownRun = new(player, own, null!);
-        DragBracketResult[] table = [.. rivals[..10].Select(rival => Timed(rival, 19f + rival.Id)), ownRun, new(rivals[10], new DragSplits(3), null!)];
+        DragBracketResult[] table =
+        [
+            .. rivals[..10].Select(rival => Timed(rival, 19f + rival.Id)),
+            ownRun,
+            new(rivals[10], new DragSplits(3), null!),
+        ];
         table = [.. table.OrderBy(result => result.Score)];
         Open(() => new DragStandings(table, player, view, Venues[2], Globals, 0f, 8, this));
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Qualified
             The 8 quickest go through to the knockout
             [Harbour Yard Logo]
@@ -176,12 +223,18 @@ public sealed partial class EventScreenTests
             ~12th | ~No. 11 | ~Did not finish
             Next | [Right]
             ENTER | Select
-            """);
+            """
+        );
         var tournament = new KnockoutTournament(rivals, player);
         tournament.CompleteRound(table);
-        tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(who => Timed(who, who == player ? 20f : 30f + who.Id % 2 * -5f + who.Id * 0.1f)));
+        tournament.CompleteRound(
+            tournament
+                .GetCurrentCompetitors()
+                .Select(who => Timed(who, who == player ? 20f : 30f + who.Id % 2 * -5f + who.Id * 0.1f))
+        );
         Open(() => new DragKnockout(tournament, player, Venues[2], view, Globals, this), 3f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Knockout
             Quarter-final | Semi-final | Final
             No. 1 | 0:20.000
@@ -194,9 +247,21 @@ public sealed partial class EventScreenTests
             No. 7 | 0:26.000
             Next | [Right]
             ENTER | Select
-            """);
-        Open(() => new Phases.DragResults(DragRoundType.Final, new(rivals[3], other, null!), ownRun, Venues[2], view, Globals, this));
-        ScreenReader.Expect("""
+            """
+        );
+        Open(() =>
+            new Phases.DragResults(
+                DragRoundType.Final,
+                new(rivals[3], other, null!),
+                ownRun,
+                Venues[2],
+                view,
+                Globals,
+                this
+            )
+        );
+        ScreenReader.Expect(
+            """
             Final
             [Harbour Yard Logo]
             No. 4 | +Winner
@@ -211,9 +276,14 @@ public sealed partial class EventScreenTests
             Total | 0:24.100
             Next | [Right]
             ENTER | Select
-            """);
-        Open(() => new DragEndResults(table, prizes, table.IndexOf(player), null, view, Venues[2], this, Globals, this), 5f);
-        ScreenReader.Expect("""
+            """
+        );
+        Open(
+            () => new DragEndResults(table, prizes, table.IndexOf(player), null, view, Venues[2], this, Globals, this),
+            5f
+        );
+        ScreenReader.Expect(
+            """
             6th place
             [Harbour Yard Logo]
             Winnings
@@ -233,14 +303,16 @@ public sealed partial class EventScreenTests
             12th | No. 11 | 100
             Next | [Right]
             ENTER | Select
-            """);
+            """
+        );
     }
 
     [Fact]
     public void EndScreensShowThePlaceAndWhatItUnlocked()
     {
         Open(() => new UnlockScreen(1, Venues[3], view, Globals, this), 4f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Event complete
             [Trophy 2]
             *2nd place
@@ -249,9 +321,11 @@ public sealed partial class EventScreenTests
             [Pine Ridge Logo]
             Next | [Right]
             ENTER | Select
-            """);
+            """
+        );
         Open(() => new Phases.Career.FinalScreen(1, 2, nextUnlocked: true, Careers[2], view, this, Globals, this), 7f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Championship complete
             [belt3_second]
             *2nd place
@@ -264,10 +338,27 @@ public sealed partial class EventScreenTests
             Previous best | [belt3_third]
             Next | [Right]
             ENTER | Select
-            """);
-        Assert.All(SceneObject.FindFirst<CareerFinalScreenUI>()!.ConfettiCannons, cannon => Assert.NotEmpty(cannon.Placement.Children));
-        Open(() => new Phases.Career.FinalScreen(0, int.MaxValue, nextUnlocked: false, Careers[^1], view, this, Globals, this), 7f);
-        ScreenReader.Expect("""
+            """
+        );
+        Assert.All(SceneObject.FindFirst<CareerFinalScreenUI>()!.ConfettiCannons, cannon =>
+            Assert.NotEmpty(cannon.Placement.Children)
+        );
+        Open(
+            () =>
+                new Phases.Career.FinalScreen(
+                    0,
+                    int.MaxValue,
+                    nextUnlocked: false,
+                    Careers[^1],
+                    view,
+                    this,
+                    Globals,
+                    this
+                ),
+            7f
+        );
+        ScreenReader.Expect(
+            """
             Championship complete
             [belt5_first]
             *1st place
@@ -279,9 +370,11 @@ public sealed partial class EventScreenTests
             Freestyle | Dragrace | Mudbogging
             Next | [Right]
             ENTER | Select
-            """);
+            """
+        );
         Open(() => new Phases.Career.FinalScreen(5, 3, nextUnlocked: false, Careers[1], view, this, Globals, this), 7f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             No podium this time
             [belt2_none]
             *6th place
@@ -294,13 +387,20 @@ public sealed partial class EventScreenTests
             ~Freestyle | ~Dragrace | ~Quartermile | ~Mudbogging
             Next | [Right]
             ENTER | Select
-            """);
+            """
+        );
 
         var scores = new EventScores<CareerEventScore>(sortByDescending: true) { new(player, 40) };
-        foreach (var (index, rival) in rivals.Index()) scores.Add(new CareerEventScore(rival, 47 - 3 * index));
-        Assert.All(SceneObject.FindFirst<CareerFinalScreenUI>()!.ConfettiCannons, cannon => Assert.Empty(cannon.Placement.Children));
-        Open(() => new CareerRankingScreen(scores, player, 2, 5, view, Assets.Load<Sprite>(Venues[5].Logo), Globals, this));
-        ScreenReader.Expect("""
+        foreach (var (index, rival) in rivals.Index())
+            scores.Add(new CareerEventScore(rival, 47 - 3 * index));
+        Assert.All(SceneObject.FindFirst<CareerFinalScreenUI>()!.ConfettiCannons, cannon =>
+            Assert.Empty(cannon.Placement.Children)
+        );
+        Open(() =>
+            new CareerRankingScreen(scores, player, 2, 5, view, Assets.Load<Sprite>(Venues[5].Logo), Globals, this)
+        );
+        ScreenReader.Expect(
+            """
             Overall standings
             After event 2 of 5
             [Fairground Logo]
@@ -319,7 +419,8 @@ public sealed partial class EventScreenTests
             12th | No. 11 | 17
             Next | [Right]
             ENTER | Select
-            """);
+            """
+        );
     }
 
     [Fact]
@@ -328,21 +429,25 @@ public sealed partial class EventScreenTests
         RenderTexture?[] photos = [new(160, 90), null, new(176, 99), new(192, 108)];
         var gallery = Context.Current.Get<Screenshots>();
         Open(() => new EndPhotoScreen(photos, view, Globals, this));
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Caught on camera
             Share them all, or pick one
             [Share] | Share all
             Continue | [Right]
-            """);
+            """
+        );
         Press("previews[2]");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Caught on camera
             Share them all, or pick one
             [Check]
             [Share] | Share this one
             Continue | [Right]
             ESC | Back
-            """);
+            """
+        );
         Share();
         Press("previews[2]"); // deselects the photo
         Share();

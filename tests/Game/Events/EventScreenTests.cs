@@ -10,7 +10,8 @@ using Xunit;
 namespace FOZ.UnitTests.EventWork;
 
 /// <summary>
-/// All that a player reads between the choice of an event and its prize, screen by screen. No two values are alike, so that none can stand for another.
+/// All that a player reads between the choice of an event and its prize, screen by screen. No two values are alike, so
+/// that none can stand for another.
 /// </summary>
 public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDisplay, EventTypeCareer.IListener
 {
@@ -18,7 +19,10 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
     private readonly Truck truck;
     private readonly CompetitorData player;
     private readonly CompetitorData[] rivals = [.. Enumerable.Range(1, 11).Select(id => new Rival(id))];
-    private readonly EventReward[] prizes = [.. Enumerable.Range(0, 12).Select(place => (EventReward)(1200 - 100 * place))];
+    private readonly EventReward[] prizes =
+    [
+        .. Enumerable.Range(0, 12).Select(place => (EventReward)(1200 - 100 * place)),
+    ];
     private IPhase? phase;
     private IData? end;
 
@@ -30,9 +34,12 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
         Player.Trucks.Selected = truck;
         player = new PlayerCompetitorData(truck, 0);
 
-        // The test has its own prices and prizes, so that the game's may change. The content is read anew at the next start.
-        foreach (var (index, venue) in Venues.Index()) venue.ToSingleEventInfo<FreestyleEventInfo>().EventRewards = [1300 + 10 * index];
-        foreach (var (index, pass) in Info.ByType<LevelUnlockPassInfo>().Index()) pass.BasePrice = 12_000 + 1000 * index;
+        // The test has its own prices and prizes, so that the game's may change. The content is read anew at the next
+        // start.
+        foreach (var (index, venue) in Venues.Index())
+            venue.ToSingleEventInfo<FreestyleEventInfo>().EventRewards = [1300 + 10 * index];
+        foreach (var (index, pass) in Info.ByType<LevelUnlockPassInfo>().Index())
+            pass.BasePrice = 12_000 + 1000 * index;
         foreach (var (index, career) in Careers.Index())
         {
             career.EventRewards = [.. prizes.Select(prize => (EventReward)(2000 * index + prize.Value))];
@@ -52,15 +59,36 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
         foreach (bool isSecond in (bool[])[false, true]) // the second results are worse
         {
             float share = isSecond ? 0.9f : 1f;
-            results.Submit(Venues[2].ToSingleEventInfo<DragEventInfo>(), 31.5f / share, isSecond ? 4 : 1, won: !isSecond);
-            results.Submit(Venues[2].ToSingleEventInfo<QuarterMileEventInfo>(), 18.75f / share, isSecond ? 4 : 3, won: false);
-            results.Submit(Venues[2].ToSingleEventInfo<FreestyleEventInfo>(), 48_250f * share, isSecond ? 4 : 2, won: false);
-            results.Submit(Venues[2].ToSingleEventInfo<MudBoggingEventInfo>(), 712f * share, isSecond ? 6 : 5, won: false);
+            results.Submit(
+                Venues[2].ToSingleEventInfo<DragEventInfo>(),
+                31.5f / share,
+                isSecond ? 4 : 1,
+                won: !isSecond
+            );
+            results.Submit(
+                Venues[2].ToSingleEventInfo<QuarterMileEventInfo>(),
+                18.75f / share,
+                isSecond ? 4 : 3,
+                won: false
+            );
+            results.Submit(
+                Venues[2].ToSingleEventInfo<FreestyleEventInfo>(),
+                48_250f * share,
+                isSecond ? 4 : 2,
+                won: false
+            );
+            results.Submit(
+                Venues[2].ToSingleEventInfo<MudBoggingEventInfo>(),
+                712f * share,
+                isSecond ? 6 : 5,
+                won: false
+            );
         }
         Player.LastLevelIndex = 2;
         Player.Cash = 50_000;
         Open(() => new EventSelectSingle(Venues, Globals, this));
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Choose a venue
             [Harbour Yard Logo]
             [Lock]
@@ -80,16 +108,20 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             Max. sponsor bonus: Timber Trophy | 520
             [belt1_second] | [belt2_none] | [belt3_first] | [belt4_none] | [belt5_none]
             110 | ~320 | 520 | ~720 | ~920
-            """);
+            """
+        );
         Press("unlockButton");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Unlock this venue for 14,000?
             No | Yes
-            """);
+            """
+        );
         Press("noButton");
         Press("unlockButton");
         Press("yesButton");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Choose a venue
             [Harbour Yard Logo]
             [Left] | [Harbour Yard] | [Right]
@@ -106,9 +138,11 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             Max. sponsor bonus: Timber Trophy | 520
             [belt1_second] | [belt2_none] | [belt3_first] | [belt4_none] | [belt5_none]
             110 | ~320 | 520 | ~720 | ~920
-            """);
+            """
+        );
         Press("rightButton");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Choose a venue
             [Pine Ridge Logo]
             [Lock]
@@ -128,11 +162,16 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             Max. sponsor bonus: Timber Trophy | 520
             [belt1_second] | [belt2_none] | [belt3_first] | [belt4_none] | [belt5_none]
             110 | ~320 | 520 | ~720 | ~920
-            """);
+            """
+        );
         foreach (var (way, venue) in ((float, int)[])[(-300f, 4), (-300f, 5), (300f, 4)]) // a finger pulls the next one in from the side
         {
             SwipeInputZone zone = SceneObject.FindFirst<SinglePlayerEventSelectUI>()!.SwipeZone;
-            var finger = new PointerEvent { Position = zone.SceneObject.Rect!.GetScreenCentre(), Delta = new Vector2(way, 0f) };
+            var finger = new PointerEvent
+            {
+                Position = zone.SceneObject.Rect!.GetScreenCentre(),
+                Delta = new Vector2(way, 0f),
+            };
             zone.OnPointerDown(finger);
             zone.OnDrag(finger);
             zone.OnPointerUp(finger);
@@ -146,7 +185,8 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
         Player.LastEventTypeIndex = 3;
         Open(() => new EventSelectSingle(Venues, Globals, this));
         Press("selectButton");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Choose an event
             [Truck]
             [Truck] | [Truck]
@@ -158,9 +198,11 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             [SmallDot] | [SmallDot] | [SmallDot] | [Dot] | [SmallDot]
             Select | [Right]
             ESC | Back
-            """);
+            """
+        );
         Press("leftButton");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Choose an event
             [Truck]
             [Truck]
@@ -173,7 +215,8 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             [SmallDot] | [SmallDot] | [Dot] | [SmallDot] | [SmallDot]
             Select | [Right]
             ESC | Back
-            """);
+            """
+        );
         Press("practiceIcon"); // from the side it only comes to the middle
         Assert.Null(end);
         Press("practiceIcon");
@@ -188,7 +231,8 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
         Player.CurrentCareer = new CareerData(Careers[2], new Seed(1), 11, truck) { CurrentEventIndex = 1 };
         Player.LastCareerIndex = 2;
         Open(() => new EventTypeCareer(Careers, Globals, this, this));
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Career
             Continue | Event 2 of 4
             Stage 3 | First prize | [money] | *5,200
@@ -201,15 +245,19 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             [SmallDot] | [SmallDot] | [Dot] | [SmallDot] | [SmallDot]
             Select | [Right]
             ESC | Back | R | Restart
-            """);
+            """
+        );
         Press("restartButton");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Start this championship again? Your points so far are lost.
             No | Yes
-            """);
+            """
+        );
         Press("noButton");
         Press("topLeftArrow");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Career
             Stage 2 | First prize | [money] | *3,200
             [Copper Bowl Logo] | [Harbour Yard Logo] | ~Stage 3
@@ -221,12 +269,15 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             [SmallDot] | [Dot] | [SmallDot] | [SmallDot] | [SmallDot]
             Select | [Right]
             ESC | Back
-            """);
+            """
+        );
         Press("selectButton");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             You are in the middle of another championship. Give it up, and start this one?
             No | Yes
-            """);
+            """
+        );
         Press("noButton");
         Open(() => new EventTypeCareer(Careers, Globals, this, this));
         Assert.Equal(1, Player.LastCareerIndex); // where the player was before leaving
@@ -234,19 +285,23 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
         Player.Trucks.Selected.TruckName = "Tin Lizard";
         Press("topRightArrow");
         Press("selectButton");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             You entered this championship with Mud Hen, so you have to finish it in the same truck.
             Continue with Mud Hen
             Start again with Tin Lizard
             Cancel
-            """);
+            """
+        );
         Press("CareerSwitchTruckDialogUI.noButton");
         Player.CurrentCareer.PlayerTruckID = 0; // sold
         Press("selectButton");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             The truck you entered is gone. Start this championship again?
             No | Yes
-            """);
+            """
+        );
         Player.CurrentCareer.CurrentEventIndex = 0;
         Open(() => new EventTypeCareer(Careers, Globals, this, this));
         Assert.DoesNotContain("Continue", ScreenReader.Read()); // nothing has been driven yet, and so nothing would be lost
@@ -259,10 +314,15 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
     {
         var career = new CareerData(Careers[2], new Seed(1), 11, truck) { TotalEarnedCash = 4321 };
         CompetitorData[] field = career.GetCompetitors(player);
-        career.Submit(field.Select((who, place) => Timed(who, who == player ? 2.5f : place)).OrderBy(result => result.Score));
-        career.Submit(field.Select((who, place) => Timed(who, who == player ? 0.5f : place)).OrderBy(result => result.Score));
+        career.Submit(
+            field.Select((who, place) => Timed(who, who == player ? 2.5f : place)).OrderBy(result => result.Score)
+        );
+        career.Submit(
+            field.Select((who, place) => Timed(who, who == player ? 0.5f : place)).OrderBy(result => result.Score)
+        );
         Open(() => new EventSelectCareer(career, Globals, this));
-        ScreenReader.Expect($"""
+        ScreenReader.Expect(
+            $"""
             Event 3 of 4
             Quarter mile
             [Saltline Logo]
@@ -283,31 +343,40 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             10th | {field[9].Name} | 12
             11th | {field[10].Name} | 8
             12th | {field[0].Name} | 4
-            """);
+            """
+        );
         Open(() => new CareerUpgradePrompt(inChampionship: true, Globals, this));
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             In the pits
             [Flag] | Next event
             [Wrench] | Workshop
             ESC | Back | ENTER | Select
-            """);
+            """
+        );
         Press("leaveButton");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Back to the garage? You can pick up the championship later.
             Continue | Leave
-            """);
+            """
+        );
         Open(() => new CareerUpgradePrompt(inChampionship: false, Globals, this));
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             In the pits
             [Flag] | Continue career
             [Wrench] | Workshop
             ESC | Back | ENTER | Select
-            """);
+            """
+        );
         Press("leaveButton");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Back to the garage? You can pick up your career later.
             Continue | Leave
-            """);
+            """
+        );
     }
 
     [Fact]
@@ -316,7 +385,8 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
         Player.IsSubbed = true;
         Player.HighScores.Submit(Careers[0], 60f, 1, won: false);
         Open(() => new EventSelectSingle(Venues, Globals, this));
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Choose a venue
             [Homestead Logo]
             [Left] | [Homestead] | [Right]
@@ -333,10 +403,12 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             Max. sponsor bonus: Barnyard Cup | 110
             [belt1_second] | [belt2_none] | [belt3_none] | [belt4_none] | [belt5_none]
             110 | ~320 | ~520 | ~720 | ~920
-            """);
+            """
+        );
         var scores = new EventScores<FreestyleScore>(true) { new(player, 9876, null!), new(rivals[0], 9875, null!) };
         Open(() => new FreestyleLeaderboard(scores, player, prizes, prizes, view, Venues[2], this, Globals, this), 5f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             1st place
             [Harbour Yard Logo]
             Winnings
@@ -350,9 +422,24 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             2nd | No. 1 | 9,875 | 1,100
             Next | [Right]
             ENTER | Select
-            """);
-        Open(() => new Phases.Career.FinalScreen(0, int.MaxValue, nextUnlocked: true, Careers[1], view, this, Globals, this), 7f);
-        ScreenReader.Expect("""
+            """
+        );
+        Open(
+            () =>
+                new Phases.Career.FinalScreen(
+                    0,
+                    int.MaxValue,
+                    nextUnlocked: true,
+                    Careers[1],
+                    view,
+                    this,
+                    Globals,
+                    this
+                ),
+            7f
+        );
+        ScreenReader.Expect(
+            """
             Championship complete
             [belt2_first]
             *1st place
@@ -364,10 +451,13 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             Freestyle | Dragrace | Quartermile | Mudbogging
             Next | [Right]
             ENTER | Select
-            """);
+            """
+        );
     }
 
-    /// <summary>Opens a screen and ends the one before, which must hide while something else is shown, and come back afterwards.</summary>
+    /// <summary>
+    /// Opens a screen and ends the one before, which must hide while something else is shown, and come back afterwards.
+    /// </summary>
     private void Open(Func<IPhase> next, float seconds = 1.5f)
     {
         if (phase is Phase before and not EndPhotoScreen)
@@ -393,13 +483,19 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
     }
 
     void EventTypeCareer.IListener.OnCareerStageStarted(CareerData newCareer) { }
+
     void EventTypeCareer.IListener.OnCareerStageSelected(CareerInfo selectedCareer) { }
+
     void IPhaseOwner.OnEnd(IPhase sender, IData data) => end = data;
+
     void IPhaseOwner.OnData(IPhase sender, IData data) { }
+
     void ICashDisplay.SetFunds(long cash) { }
+
     void ICashDisplay.ShowWallet(bool visible) { }
 
-    private static DragBracketResult Timed(CompetitorData competitor, float seconds) => new(competitor, new DragSplits([seconds]), null!);
+    private static DragBracketResult Timed(CompetitorData competitor, float seconds) =>
+        new(competitor, new DragSplits([seconds]), null!);
 
     private sealed class Rival(long id) : CompetitorData(null!, "No. " + id, id);
 }

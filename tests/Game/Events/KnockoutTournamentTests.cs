@@ -18,16 +18,22 @@ public sealed class KnockoutTournamentTests
     {
         Qualify(time);
         Assert.Equal(isOut, tournament.PlayerKnockedOut);
-        if (isOut) Assert.Throws<InvalidOperationException>(tournament.GetOpponent);
-        else Assert.Equal(field[6], tournament.GetOpponent());
+        if (isOut)
+            Assert.Throws<InvalidOperationException>(tournament.GetOpponent);
+        else
+            Assert.Equal(field[6], tournament.GetOpponent());
     }
 
     [Fact]
     public void APlayerWhoTiesEveryRoundRanksFirst()
     {
         Qualify(7.5f); // last in, and so second in every bracket
-        while (!tournament.Finished) tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(competitor => Timed(competitor, 20f)));
-        Assert.Equal([0L, 1, 3, 5, 2, 4, 6, 7, 8, 9, 10, 11], tournament.TallyEndOfRoundScores().Select(result => result.Competitor.Id));
+        while (!tournament.Finished)
+            tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(competitor => Timed(competitor, 20f)));
+        Assert.Equal(
+            [0L, 1, 3, 5, 2, 4, 6, 7, 8, 9, 10, 11],
+            tournament.TallyEndOfRoundScores().Select(result => result.Competitor.Id)
+        );
     }
 
     /// <summary>Tables show milliseconds.</summary>
@@ -46,9 +52,19 @@ public sealed class KnockoutTournamentTests
     {
         Qualify(0.5f);
         while (!tournament.Finished)
-            tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(competitor => competitor != player ? Timed(competitor, 20f)
-                : tournament.Round == round ? new(player, new DragSplits(3), null!) : Timed(player, 10f)));
-        Assert.Equal(place, Array.FindIndex(tournament.TallyEndOfRoundScores(), result => result.Competitor == player) + 1);
+            tournament.CompleteRound(
+                tournament
+                    .GetCurrentCompetitors()
+                    .Select(competitor =>
+                        competitor != player ? Timed(competitor, 20f)
+                        : tournament.Round == round ? new(player, new DragSplits(3), null!)
+                        : Timed(player, 10f)
+                    )
+            );
+        Assert.Equal(
+            place,
+            Array.FindIndex(tournament.TallyEndOfRoundScores(), result => result.Competitor == player) + 1
+        );
     }
 
     [Fact]
@@ -56,8 +72,15 @@ public sealed class KnockoutTournamentTests
     {
         Qualify(0.5f);
         var opponent = tournament.GetOpponent();
-        tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(competitor =>
-            competitor == player || competitor == opponent ? new(competitor, new DragSplits(3), null!) : Timed(competitor, 20f)));
+        tournament.CompleteRound(
+            tournament
+                .GetCurrentCompetitors()
+                .Select(competitor =>
+                    competitor == player || competitor == opponent
+                        ? new(competitor, new DragSplits(3), null!)
+                        : Timed(competitor, 20f)
+                )
+        );
         Assert.True(tournament.PlayerKnockedOut);
         Assert.Contains(opponent, tournament.GetCurrentCompetitors());
     }
@@ -67,14 +90,21 @@ public sealed class KnockoutTournamentTests
     {
         Qualify(0.5f);
         Assert.Equal(1f, tournament.GetResultBefore(0, tournament.GetOpponent()).Score);
-        tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(competitor => Timed(competitor, 20f + competitor.Id)));
+        tournament.CompleteRound(
+            tournament.GetCurrentCompetitors().Select(competitor => Timed(competitor, 20f + competitor.Id))
+        );
         Assert.Equal(22f, tournament.GetResultBefore(1, tournament.GetOpponent()).Score);
         Assert.Equal(2f, tournament.GetResultBefore(0, tournament.GetOpponent()).Score);
     }
 
-    private static DragBracketResult Timed(CompetitorData competitor, float time) => new(competitor, new DragSplits([time]), null!);
+    private static DragBracketResult Timed(CompetitorData competitor, float time) =>
+        new(competitor, new DragSplits([time]), null!);
 
-    private void Qualify(float time) => tournament.CompleteRound([Timed(player, time), .. field.Select(competitor => Timed(competitor, competitor.Id))]);
+    private void Qualify(float time) =>
+        tournament.CompleteRound([
+            Timed(player, time),
+            .. field.Select(competitor => Timed(competitor, competitor.Id)),
+        ]);
 
     private sealed class Entrant(long id) : CompetitorData(null!, "No. " + id, id);
 }

@@ -11,8 +11,11 @@ namespace FOZ.UnitTests.EventWork;
 public sealed class RunStatisticsTests : HeadlessTest, Stat.IEnvironment, Stat.IInputController
 {
     private readonly PosedTruck truck;
-    private int caravans, cones;
-    private bool accelerates, brakes, resets;
+    private int caravans,
+        cones;
+    private bool accelerates,
+        brakes,
+        resets;
 
     public RunStatisticsTests() => truck = new SceneObject().AddComponent<PosedTruck>();
 
@@ -36,20 +39,37 @@ public sealed class RunStatisticsTests : HeadlessTest, Stat.IEnvironment, Stat.I
     [Fact]
     public void EachRunStatisticCountsWhatItIsNamedAfter()
     {
-        TrackedStatistics run = Track(new Acceleration(truck, this, this), new Braking(truck, this, this), new Resets(truck, this, this),
-            new CaravansSmashed(truck, this, this), new ConesToppled(truck, this, this), new WheelsLost(truck, this, this),
-            new Stats.Damage(truck, this, this), new TimeInMud(truck, this, this), new TimeInWater(truck, this, this));
+        TrackedStatistics run = Track(
+            new Acceleration(truck, this, this),
+            new Braking(truck, this, this),
+            new Resets(truck, this, this),
+            new CaravansSmashed(truck, this, this),
+            new ConesToppled(truck, this, this),
+            new WheelsLost(truck, this, this),
+            new Stats.Damage(truck, this, this),
+            new TimeInMud(truck, this, this),
+            new TimeInWater(truck, this, this)
+        );
         for (int frame = 0; frame < 30; frame++)
         {
             (accelerates, brakes, resets) = (frame is 3 or 5, frame is 3 or 4 or 8, frame is 2 or 6 or 9 or 12);
             caravans = frame is 7 or 11 ? frame - 6 : 0;
             cones = frame is 13 or 14 ? frame - 10 : 0;
-            truck.Lost = frame < 10 ? "" : frame < 20 ? "1" : "123";
-            truck.Pieces = frame < 5 ? 0 : frame < 15 ? 5 : 8;
+            truck.Lost =
+                frame < 10 ? ""
+                : frame < 20 ? "1"
+                : "123";
+            truck.Pieces =
+                frame < 5 ? 0
+                : frame < 15 ? 5
+                : 8;
             (truck.InMud, truck.InWater) = (frame is >= 4 and < 14, frame is >= 9 and < 21);
             EngineLoop.Frame(0.1);
         }
-        Assert.Equal((2f, 3f, 4f), (run.GetStatTotal<Acceleration>(), run.GetStatTotal<Braking>(), run.GetStatTotal<Resets>()));
+        Assert.Equal(
+            (2f, 3f, 4f),
+            (run.GetStatTotal<Acceleration>(), run.GetStatTotal<Braking>(), run.GetStatTotal<Resets>())
+        );
         Assert.Equal((6f, 7f), (run.GetStatTotal<CaravansSmashed>(), run.GetStatTotal<ConesToppled>()));
         Assert.Equal((3f, 8f), (run.GetStatTotal<WheelsLost>(), run.GetStatTotal<Stats.Damage>()));
         Assert.Equal(1f, run.GetStatTotal<TimeInMud>(), 0.01f);
@@ -81,20 +101,30 @@ public sealed class RunStatisticsTests : HeadlessTest, Stat.IEnvironment, Stat.I
             JointDestructible.OnJointBreak.Invoke(joint, Vector3.Zero);
             Destructable.OnCollision.Invoke(cone, default!);
         }
-        Assert.Equal((2, 1, 1, 0), (level.GetDidDestroy(), level.GetDidDestroyCaravan(), level.GetConesToppled(), level.GetDidDestroyFence()));
+        Assert.Equal(
+            (2, 1, 1, 0),
+            (level.GetDidDestroy(), level.GetDidDestroyCaravan(), level.GetConesToppled(), level.GetDidDestroyFence())
+        );
         EngineLoop.Advance(0.1f);
         Assert.Equal(0, level.GetDidDestroy());
         level.Destroy();
 
-        static T Make<T>() where T : Component, new() => new SceneObject(active: false).AddComponent<T>();
+        static T Make<T>()
+            where T : Component, new() => new SceneObject(active: false).AddComponent<T>();
     }
 
     int Stat.IEnvironment.GetDidDestroy() => 0;
+
     int Stat.IEnvironment.GetDidDestroyFence() => 0;
+
     int Stat.IEnvironment.GetDidDestroyCaravan() => caravans;
+
     int Stat.IEnvironment.GetConesToppled() => cones;
+
     bool Stat.IInputController.GetDidAccelerate() => accelerates;
+
     bool Stat.IInputController.GetDidBrake() => brakes;
+
     bool Stat.IInputController.GetDidReset() => resets;
 
     private TrackedStatistics Track(params Stat[] stats) =>

@@ -21,8 +21,10 @@ public sealed class CrateScreenTests : GarageTest
         var game = new PickACrate(new MysteryBoxGenerator(new OnlyCash()));
         var crate = new MysteryBoxes(game, kind, canApplyDecals: true, Globals, Nobody<MysteryBoxes.IListener>(), this);
         Pass(1f);
-        for (int box = 0; !game.IsWon; box++) crate.OpenBox(box);
-        for (int press = 0; press < 30; press++) Hit();
+        for (int box = 0; !game.IsWon; box++)
+            crate.OpenBox(box);
+        for (int press = 0; press < 30; press++)
+            Hit();
         Assert.Empty(Ends);
         Pass(1f);
         Hit();
@@ -38,8 +40,13 @@ public sealed class CrateScreenTests : GarageTest
     private sealed class OnlyCash : IRewardGenerator
     {
         public void GenerateRewards(float score, int additionalRewardCount) { }
+
         public TieredReward GetReward() => new CashReward(100, 1f);
-        public TieredReward[] GetFakeRewards() => [.. Enumerable.Range(2, 4).Select(static hundreds => new CashReward(100 * hundreds, 1f))];
-        public void GetRewards(out TieredReward reward, out TieredReward[] otherRewards) => (reward, otherRewards) = (GetReward(), GetFakeRewards());
+
+        public TieredReward[] GetFakeRewards() =>
+            [.. Enumerable.Range(2, 4).Select(static hundreds => new CashReward(100 * hundreds, 1f))];
+
+        public void GetRewards(out TieredReward reward, out TieredReward[] otherRewards) =>
+            (reward, otherRewards) = (GetReward(), GetFakeRewards());
     }
 }

@@ -22,7 +22,8 @@ public sealed class DecalTests : GarageTest
     }
 
     /// <summary>The decals on the truck from the lowest, by their places in the folder.</summary>
-    private string Placed => string.Join(' ', truck.DecalData!.Decals.Select(decal => Array.IndexOf(numbers, decal.Info)));
+    private string Placed =>
+        string.Join(' ', truck.DecalData!.Decals.Select(decal => Array.IndexOf(numbers, decal.Info)));
 
     [Fact]
     public void ThePickedDecalIsUsedAndFoldersReopenWhereTheyWereLeft()
@@ -31,8 +32,17 @@ public sealed class DecalTests : GarageTest
         Pass(1f);
         var screen = Screen<DecalSelectUI>();
         Assert.Equal("Decals; Back; Select", Read(screen));
-        Assert.Equal(["Flames; Stripes", "Badges; Numbers", "Teeth and eyes; Beasts", "Splashes; Patterns", "Sponsors; Flags", "Words; Custom text"],
-            ReadEntries(screen.scroll));
+        Assert.Equal(
+            [
+                "Flames; Stripes",
+                "Badges; Numbers",
+                "Teeth and eyes; Beasts",
+                "Splashes; Patterns",
+                "Sponsors; Flags",
+                "Words; Custom text",
+            ],
+            ReadEntries(screen.scroll)
+        );
         GoTo(screen.scroll, 2);
         Press("Beasts");
         Assert.Equal("beasts", Assert.IsType<DecalCategorySelection.CategorySelected>(Ends[^1]).Data.Name);
@@ -49,8 +59,12 @@ public sealed class DecalTests : GarageTest
             Pass(1f);
             screen = Screen<DecalSelectUI>();
             Assert.Equal((folder, column), (folder, screen.scroll.SelectedIndex));
-            if (folder == "flames") break;
-            Assert.Equal(["100; 100; 150", "Owned; 200; 200", "250; 250; Owned", "300; 350; 350", "400; 400"], ReadEntries(screen.scroll));
+            if (folder == "flames")
+                break;
+            Assert.Equal(
+                ["100; 100; 150", "Owned; 200; 200", "250; 250; Owned", "300; 350; 350", "400; 400"],
+                ReadEntries(screen.scroll)
+            );
             Press("350");
             Assert.Equal(numbers[10], Assert.IsType<DecalSelection.DecalSelected>(Ends[^1]).Data.Info);
         }
@@ -59,10 +73,21 @@ public sealed class DecalTests : GarageTest
     [Fact]
     public void LayersMoveWithinTheStackAndOnlyTheChosenOneIsRemoved()
     {
-        for (int i = 0; i < 4; i++) truck.DecalData!.Insert(i, new DecalPlacement(numbers[i]) { DecalScale = 1f });
+        for (int i = 0; i < 4; i++)
+            truck.DecalData!.Insert(i, new DecalPlacement(numbers[i]) { DecalScale = 1f });
         var stage = new Stage(truck);
-        _ = new DecalLayerPhase(stage.Vehicle, stage.Blanket, stage.Shell, stage.Orbit, stage.Director, truck, 2, Globals,
-            Nobody<DecalLayerPhase.IListener>(), this);
+        _ = new DecalLayerPhase(
+            stage.Vehicle,
+            stage.Blanket,
+            stage.Shell,
+            stage.Orbit,
+            stage.Director,
+            truck,
+            2,
+            Globals,
+            Nobody<DecalLayerPhase.IListener>(),
+            this
+        );
         Pass();
         Assert.Equal("Decals; Layer 3 of 4; Edit; Back; Lower; Raise; Take off; Take all off", Read(Shown));
         Assert.Equal("0 1 3 2, Layer 4 of 4", After(Shown.layerUpButton));
@@ -90,27 +115,70 @@ public sealed class DecalTests : GarageTest
     [Fact]
     public void DecalToolsAreSelectableAndTheDecalIsBoughtAsShown()
     {
-        for (int i = 0; i < 3; i++) truck.DecalData!.Insert(i, new DecalPlacement(numbers[i]) { DecalScale = 1f });
+        for (int i = 0; i < 3; i++)
+            truck.DecalData!.Insert(i, new DecalPlacement(numbers[i]) { DecalScale = 1f });
         var stage = new Stage(truck);
         var decal = new DecalPlacement(numbers[5]);
         var screen = Place(stage, decal, isOwned: false);
-        Assert.Equal("Decals; Drag to go around the truck: the decal comes along; (Camera)*; ([Camera])*; Move; [Move]; Turn; [Restart]; Size; [Scale]; View; [Eye]; "
-            + "Colour; Flip; [Flip]; Both sides; [Mirror]; Lower; [Lower]; Raise; [Raise]; Cancel; Layer 4 of 4; Buy; 200", Read(screen));
-        Assert.Equal(["Layer 4 of 4", "Layer 3 of 4", "Layer 2 of 4", "Layer 1 of 4", "Layer 1 of 4", "Layer 2 of 4"], PressEach(static texts => texts[^3],
-            screen.layerUpButton, screen.layerDownButton, screen.layerDownButton, screen.layerDownButton, screen.layerDownButton, screen.layerUpButton));
-        Assert.Equal(["Flip* True False", "Flip*, Both sides* True True", "Both sides* False True", " False False", "Both sides* False True"],
-            PressEach(texts => $"{string.Join(", ", texts.Where(IsChosen).Skip(1))} {decal.IsFlipped} {decal.IsMirrored}",
-                screen.flipButton, screen.mirrorButton, screen.flipButton, screen.mirrorButton, screen.mirrorButton));
         Assert.Equal(
-        [
-            "(Size)*: Drag away from the decal to make it larger", "Turn*: Drag around the decal. Press again for steps",
-            "In steps*: Drag around the decal: it turns in steps of 10°", "(Move)*: Drag to move the decal", "(Move)*: Drag to move the decal",
-            "(Camera)*: Drag to go around the truck: the decal comes along",
-        ], PressEach(static texts => $"{texts.First(IsChosen)}: {texts[1]}",
-            screen.scaleButton, screen.rotateButton, screen.rotateButton, screen.moveButton, screen.cameraAlignButton, screen.cameraButton));
+            "Decals; Drag to go around the truck: the decal comes along; (Camera)*; ([Camera])*; Move; [Move]; Turn; [Restart]; Size; [Scale]; View; [Eye]; "
+                + "Colour; Flip; [Flip]; Both sides; [Mirror]; Lower; [Lower]; Raise; [Raise]; Cancel; Layer 4 of 4; Buy; 200",
+            Read(screen)
+        );
+        Assert.Equal(
+            ["Layer 4 of 4", "Layer 3 of 4", "Layer 2 of 4", "Layer 1 of 4", "Layer 1 of 4", "Layer 2 of 4"],
+            PressEach(
+                static texts => texts[^3],
+                screen.layerUpButton,
+                screen.layerDownButton,
+                screen.layerDownButton,
+                screen.layerDownButton,
+                screen.layerDownButton,
+                screen.layerUpButton
+            )
+        );
+        Assert.Equal(
+            [
+                "Flip* True False",
+                "Flip*, Both sides* True True",
+                "Both sides* False True",
+                " False False",
+                "Both sides* False True",
+            ],
+            PressEach(
+                texts => $"{string.Join(", ", texts.Where(IsChosen).Skip(1))} {decal.IsFlipped} {decal.IsMirrored}",
+                screen.flipButton,
+                screen.mirrorButton,
+                screen.flipButton,
+                screen.mirrorButton,
+                screen.mirrorButton
+            )
+        );
+        Assert.Equal(
+            [
+                "(Size)*: Drag away from the decal to make it larger",
+                "Turn*: Drag around the decal. Press again for steps",
+                "In steps*: Drag around the decal: it turns in steps of 10°",
+                "(Move)*: Drag to move the decal",
+                "(Move)*: Drag to move the decal",
+                "(Camera)*: Drag to go around the truck: the decal comes along",
+            ],
+            PressEach(
+                static texts => $"{texts.First(IsChosen)}: {texts[1]}",
+                screen.scaleButton,
+                screen.rotateButton,
+                screen.rotateButton,
+                screen.moveButton,
+                screen.cameraAlignButton,
+                screen.cameraButton
+            )
+        );
         Press(screen.buyButton);
         RunUntil(() => Ends.Count == 1);
-        Assert.Equal(("0 5 1 2", 800L, 1, true), (Placed, Player.Cash, Player.Statistics.DecalsApplied, Player.Owns(new DecalData(numbers[5]))));
+        Assert.Equal(
+            ("0 5 1 2", 800L, 1, true),
+            (Placed, Player.Cash, Player.Statistics.DecalsApplied, Player.Owns(new DecalData(numbers[5])))
+        );
 
         screen = Place(stage, new DecalPlacement(numbers[5]), isOwned: true);
         Assert.EndsWith("; Layer 5 of 5; Place", Read(screen), StringComparison.Ordinal);
@@ -119,11 +187,12 @@ public sealed class DecalTests : GarageTest
         Press("Continue"); // there is room for four
         Assert.Equal(4, truck.DecalData!.Decals.Count);
 
-        string[] PressEach(Func<string[], string> describe, params UiButton[] presses) => Array.ConvertAll(presses, button =>
-        {
-            After(button);
-            return describe(Read(screen).Split("; "));
-        });
+        string[] PressEach(Func<string[], string> describe, params UiButton[] presses) =>
+            Array.ConvertAll(presses, button =>
+            {
+                After(button);
+                return describe(Read(screen).Split("; "));
+            });
 
         static bool IsChosen(string text) => text.EndsWith('*') && !text.Contains('[', StringComparison.Ordinal);
     }
@@ -139,7 +208,10 @@ public sealed class DecalTests : GarageTest
         DeviceScript.Send("mouse down left");
         Pull(0f, 1f);
         Pull(1f, 0f);
-        Assert.True(Vector2.Distance(start, decal.ProjectorMoveOffset) < 0.05f, $"It was at {start}, and is at {decal.ProjectorMoveOffset} now.");
+        Assert.True(
+            Vector2.Distance(start, decal.ProjectorMoveOffset) < 0.05f,
+            $"It was at {start}, and is at {decal.ProjectorMoveOffset} now."
+        );
         DeviceScript.Send("mouse up left");
         Pass();
         start = decal.ProjectorMoveOffset;
@@ -154,7 +226,11 @@ public sealed class DecalTests : GarageTest
         {
             for (int step = 0; step <= 20; step++)
             {
-                Vector2 place = Vector2.Lerp(new Vector2(640f, 400f), new Vector2(1240f, 700f), from + (to - from) * step / 20f);
+                Vector2 place = Vector2.Lerp(
+                    new Vector2(640f, 400f),
+                    new Vector2(1240f, 700f),
+                    from + (to - from) * step / 20f
+                );
                 DeviceScript.Send(FormattableString.Invariant($"mouse move {place.X} {place.Y}"));
                 EngineLoop.Frame(0.02);
             }
@@ -192,7 +268,12 @@ public sealed class DecalTests : GarageTest
         string before = Looks();
         string[] styles =
         [
-            "Shaded: Brightness", "Outline: Line width", "Line only: Line width", "Solid: Brightness", "Pattern: Brightness", "Grey pattern: Brightness",
+            "Shaded: Brightness",
+            "Outline: Line width",
+            "Line only: Line width",
+            "Solid: Brightness",
+            "Pattern: Brightness",
+            "Grey pattern: Brightness",
             "Tint: Brightness",
         ];
         foreach (bool keeps in (bool[])[false, true])
@@ -201,11 +282,16 @@ public sealed class DecalTests : GarageTest
             var wheel = Screen<DecalPaintMenuUI>();
             Assert.Equal("Colour; Tint; Brightness; Cancel; Style; Select", Read(wheel));
             wheel.ColourPicker.SetPosition(new Vector2(0f, -300f));
-            Assert.Equal(styles, Enumerable.Range(0, 7).Select(_ =>
-            {
-                Press(wheel.CentralPaintOrb);
-                return string.Join(": ", Read(wheel).Split("; ")[1..3]);
-            }));
+            Assert.Equal(
+                styles,
+                Enumerable
+                    .Range(0, 7)
+                    .Select(_ =>
+                    {
+                        Press(wheel.CentralPaintOrb);
+                        return string.Join(": ", Read(wheel).Split("; ")[1..3]);
+                    })
+            );
             Press(wheel.CentralPaintOrb);
             Press(wheel.CentralPaintOrb);
             wheel.ColorSlider.Value = 0.75f;
@@ -215,7 +301,8 @@ public sealed class DecalTests : GarageTest
             Assert.Equal(decal.Color.ToHexRGB(), tools.colourButton.TargetGraphic!.Color.ToHexRGB());
         }
 
-        string Looks() => FormattableString.Invariant($"{decal.Color.ToHexRGB()} {decal.ProjectorColorMode} {decal.DecalOutline}");
+        string Looks() =>
+            FormattableString.Invariant($"{decal.Color.ToHexRGB()} {decal.ProjectorColorMode} {decal.DecalOutline}");
     }
 
     [Fact]
@@ -230,8 +317,10 @@ public sealed class DecalTests : GarageTest
             Assert.Equal($"Decals; {placed} of 3 on this truck; {edit}; Add decal; [Plus]; Back", Read(screen));
             Press(screen.addButton);
             Pass(1f);
-            if (placed < 3) Assert.IsType<DecalMenu.Add>(Ends[^1]);
-            else Press("Continue");
+            if (placed < 3)
+                Assert.IsType<DecalMenu.Add>(Ends[^1]);
+            else
+                Press("Continue");
             Pass(1f);
             truck.DecalData!.Insert(placed, new DecalPlacement(numbers[placed]));
         }
@@ -243,15 +332,19 @@ public sealed class DecalTests : GarageTest
     [Fact]
     public void EditingATextDecalStartsFromItsCurrentText()
     {
-        foreach (var (before, typed, after) in ((string?, string?, string?)[])
-            [("Gus", null, "Gus"), ("Gus", "7", "7"), ("Gus", " ", null), (null, null, null)])
+        foreach (
+            var (before, typed, after) in ((string?, string?, string?)[])
+                [("Gus", null, "Gus"), ("Gus", "7", "7"), ("Gus", " ", null), (null, null, null)]
+        )
         {
             _ = new DecalTextEditPhase(before is null ? null : new DecalTextPlacement(before), Globals, this);
             Pass(1f);
             var screen = Screen<DecalCustomTextEditUI>();
-            if (typed is not null) screen.InputField.Text = typed;
+            if (typed is not null)
+                screen.InputField.Text = typed;
             Press(screen.DoneButton);
-            if (after is null) Press(screen.CancelButton);
+            if (after is null)
+                Press(screen.CancelButton);
             Assert.Equal(after, (Ends[^1] as DecalTextEditPhase.Done)?.Data);
         }
     }
@@ -260,8 +353,24 @@ public sealed class DecalTests : GarageTest
 
     private DecalBuyUI Place(Stage stage, DecalPlacement decal, bool isOwned)
     {
-        _ = new DecalAddPhase(stage.Vehicle, stage.Blanket, truck.DecalData!, stage.Orbit, stage.Director, stage.Controller, stage.Shell, decal, isOwned,
-            isNewDecal: true, maxDecalsAllowed: 4, truck, Globals, invertYAxis: false, Nobody<DecalAddPhase.IListener>(), this);
+        _ = new DecalAddPhase(
+            stage.Vehicle,
+            stage.Blanket,
+            truck.DecalData!,
+            stage.Orbit,
+            stage.Director,
+            stage.Controller,
+            stage.Shell,
+            decal,
+            isOwned,
+            isNewDecal: true,
+            maxDecalsAllowed: 4,
+            truck,
+            Globals,
+            invertYAxis: false,
+            Nobody<DecalAddPhase.IListener>(),
+            this
+        );
         Pass(0.5f);
         return Screen<DecalBuyUI>();
     }
@@ -270,7 +379,9 @@ public sealed class DecalTests : GarageTest
     {
         Press(button);
         Pass(0.5f);
-        RunUntil(static () => SceneObject.FindAll<DecalLayerUI>().All(static screen => screen.layerUpButton.IsInteractable)); // the decals are baked
+        RunUntil(static () =>
+            SceneObject.FindAll<DecalLayerUI>().All(static screen => screen.layerUpButton.IsInteractable)
+        ); // the decals are baked
         return SceneObject.FindAll<DecalLayerUI>() is [var layers] ? $"{Placed}, {layers.layer.Text}" : "";
     }
 
@@ -283,10 +394,27 @@ public sealed class DecalTests : GarageTest
             Blanket = Vehicle.CreateDecalBlanket(truck.Info.DecalCollider);
             Shell = TemplateStore.Make(Garage.RestrictorTemplate).GetComponent<DecalCameraRestrictorEntity>()!;
             Shell.Placement.Position = Vehicle.Placement.Position;
-            Orbit = new CameraMenuOrbit("Orbit", Vehicle.DecalAnchor, Shell.RestrictorCollider, Blanket, new Vector3(5f, 2f, 0f), normalizedCameraDist: 1f,
-                minAngle: 0f, maxAngle: 89f, xSpeed: 0.5f, ySpeed: 0.5f, canZoom: true);
+            Orbit = new CameraMenuOrbit(
+                "Orbit",
+                Vehicle.DecalAnchor,
+                Shell.RestrictorCollider,
+                Blanket,
+                new Vector3(5f, 2f, 0f),
+                normalizedCameraDist: 1f,
+                minAngle: 0f,
+                maxAngle: 89f,
+                xSpeed: 0.5f,
+                ySpeed: 0.5f,
+                canZoom: true
+            );
             Director = new CameraDirector(Globals.QualitySettings, Orbit);
-            Controller = CameraController.GetController(ControlType.Touch, enabled: false, useLeftStick: false, invertYAxis: false, this);
+            Controller = CameraController.GetController(
+                ControlType.Touch,
+                enabled: false,
+                useLeftStick: false,
+                invertYAxis: false,
+                this
+            );
         }
 
         public VehicleTruck Vehicle { get; }
@@ -297,6 +425,7 @@ public sealed class DecalTests : GarageTest
         public CameraController Controller { get; }
 
         public void MoveCamera(Vector2 position) { }
+
         public void ZoomCamera(float distance) { }
     }
 }

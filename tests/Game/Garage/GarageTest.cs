@@ -10,16 +10,22 @@ using JUXFramework;
 
 namespace FOZ.UnitTests.GarageWork;
 
-/// <summary>Base of tests on single phases of the garage, without the garage around them. Reads what they show, and presses their buttons.</summary>
+/// <summary>
+/// Base of tests on single phases of the garage, without the garage around them. Reads what they show, and presses
+/// their buttons.
+/// </summary>
 public abstract class GarageTest : GameTest, IPhaseOwner
 {
     protected GarageTest()
     {
         ScreenStage.Prepare();
-        ScreenTemplate.Told = (method, values) => Told.Add(string.Join(' ', [method.Name, .. values.Select(Name).OfType<string>()]));
+        ScreenTemplate.Told = (method, values) =>
+            Told.Add(string.Join(' ', [method.Name, .. values.Select(Name).OfType<string>()]));
     }
 
-    /// <summary>The calls that phases have made to their listeners, who are <see cref="Nobody"/>, with their arguments.</summary>
+    /// <summary>
+    /// The calls that phases have made to their listeners, who are <see cref="Nobody"/>, with their arguments.
+    /// </summary>
     protected List<string> Told { get; } = [];
 
     /// <summary>The records with which phases have ended.</summary>
@@ -33,11 +39,14 @@ public abstract class GarageTest : GameTest, IPhaseOwner
     }
 
     void IPhaseOwner.OnEnd(IPhase sender, IData data) => Ends.Add(data);
+
     void IPhaseOwner.OnData(IPhase sender, IData data) { }
 
-    protected static T Nobody<T>() where T : class => ScreenTemplate.Nobody<T>();
+    protected static T Nobody<T>()
+        where T : class => ScreenTemplate.Nobody<T>();
 
-    protected static T Screen<T>() where T : Component => SceneObject.FindAll<T>().Single();
+    protected static T Screen<T>()
+        where T : Component => SceneObject.FindAll<T>().Single();
 
     /// <summary>Makes a new truck with all its panels, in the player's garage.</summary>
     protected static Truck OwnTruck(string model = "truck_campfire")
@@ -59,13 +68,20 @@ public abstract class GarageTest : GameTest, IPhaseOwner
     /// <summary>Presses a button as a player does: one that can't be used does nothing.</summary>
     protected static void Press(UiButton button)
     {
-        if (button is { ActiveAndEnabled: true, IsInteractable: true, IsCovered: false }) button.OnSubmit(new UiEvent());
+        if (button is { ActiveAndEnabled: true, IsInteractable: true, IsCovered: false })
+            button.OnSubmit(new UiEvent());
         Pass(0.1f);
     }
 
     /// <summary>Presses the button that shows a text.</summary>
     protected static void Press(string text) =>
-        Press(SceneObject.FindAll<UiText>().Where(shown => shown.Text == text).Select(static shown => shown.GetComponentInParents<UiButton>()!).First());
+        Press(
+            SceneObject
+                .FindAll<UiText>()
+                .Where(shown => shown.Text == text)
+                .Select(static shown => shown.GetComponentInParents<UiButton>()!)
+                .First()
+        );
 
     protected static void GoTo(ScrollRectSnap shelf, int index)
     {
@@ -74,25 +90,34 @@ public abstract class GarageTest : GameTest, IPhaseOwner
     }
 
     /// <summary>
-    /// All texts and icons of a screen but for its shelf, the names of keys and what only says that something loads. What can't be pressed stands in
-    /// brackets, "!" before what is red, and "*" behind what is chosen.
+    /// All texts and icons of a screen but for its shelf, the names of keys and what only says that something loads.
+    /// What can't be pressed stands in brackets, "!" before what is red, and "*" behind what is chosen.
     /// </summary>
-    protected static string Read(Component screen) => Read(screen, static piece => !piece.GetComponentInParents<ScrollRectSnap>().Exists());
+    protected static string Read(Component screen) =>
+        Read(screen, static piece => !piece.GetComponentInParents<ScrollRectSnap>().Exists());
 
     /// <summary>Reads each entry of a shelf in the same way.</summary>
     protected static string[] ReadEntries(ScrollRectSnap shelf) =>
         [.. shelf.content.Children.Select(static entry => Read(entry.SceneObject.Rect!, static _ => true))];
 
-    private static string? Name(object? value) => value switch
-    {
-        DataInfo record => record.Info!.Key,
-        Truck truck => truck.TruckName,
-        int or bool or Enum => value.ToString(),
-        _ => null,
-    };
+    private static string? Name(object? value) =>
+        value switch
+        {
+            DataInfo record => record.Info!.Key,
+            Truck truck => truck.TruckName,
+            int or bool or Enum => value.ToString(),
+            _ => null,
+        };
 
-    private static string Read(Component screen, Func<Graphic, bool> counts) => string.Join("; ", screen.GetComponentsInChildren<Graphic>()
-        .Where(piece => piece.Enabled && !piece.GetComponentInParents<DeviceHint>().Exists() && counts(piece)).Select(Describe).Where(static text => text != ""));
+    private static string Read(Component screen, Func<Graphic, bool> counts) =>
+        string.Join(
+            "; ",
+            screen
+                .GetComponentsInChildren<Graphic>()
+                .Where(piece => piece.Enabled && !piece.GetComponentInParents<DeviceHint>().Exists() && counts(piece))
+                .Select(Describe)
+                .Where(static text => text != "")
+        );
 
     private static string Describe(Graphic piece)
     {
@@ -102,14 +127,19 @@ public abstract class GarageTest : GameTest, IPhaseOwner
             UiImage when Enum.TryParse(piece.Name, out Icon icon) && icon != Icon.Spinner => $"[{icon}]",
             _ => "",
         };
-        if (text == "") return "";
-        if (IsDisabled(piece)) text = $"({text})";
+        if (text == "")
+            return "";
+        if (IsDisabled(piece))
+            text = $"({text})";
         return (piece.Color.Equals(ThemeColors.Bad) ? "!" : "") + text + (IsChosen(piece) ? "*" : "");
     }
 
-    private static bool IsDisabled(Graphic piece) => piece.GetComponentInParents<UiButton>() is { IsInteractable: false };
+    private static bool IsDisabled(Graphic piece) =>
+        piece.GetComponentInParents<UiButton>() is { IsInteractable: false };
 
-    private static bool IsChosen(Graphic piece) => piece.GetComponentInParents<ButtonToggle>() is { Selected: true } and not PaintOrb;
+    private static bool IsChosen(Graphic piece) =>
+        piece.GetComponentInParents<ButtonToggle>() is { Selected: true } and not PaintOrb;
 
-    private static string Plain(string text) => Regex.Replace(Regex.Replace(text, "<sprite name=([^>]*)>", "[$1]"), "<[^>]*>", "").Trim();
+    private static string Plain(string text) =>
+        Regex.Replace(Regex.Replace(text, "<sprite name=([^>]*)>", "[$1]"), "<[^>]*>", "").Trim();
 }

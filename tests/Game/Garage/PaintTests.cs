@@ -10,8 +10,11 @@ namespace FOZ.UnitTests.GarageWork;
 
 public sealed class PaintTests : GarageTest
 {
-    private const string Grey = "1E1E1E", Green = "0DFF72", Orange = "FF470D";
-    private static readonly Vector2 green = new(0f, -300f), orange = new(-300f, 0f);
+    private const string Grey = "1E1E1E",
+        Green = "0DFF72",
+        Orange = "FF470D";
+    private static readonly Vector2 green = new(0f, -300f),
+        orange = new(-300f, 0f);
 
     private readonly Truck truck;
     private readonly VehicleTruck vehicle;
@@ -26,7 +29,9 @@ public sealed class PaintTests : GarageTest
     [Fact]
     public void EachAreaOfAChassisIsPaintedSeparately()
     {
-        var screen = Open(new Paint(new PartData[] { truck.Chassis! }, truck, vehicle, null, Globals, Nobody<Paint.IListener>(), this));
+        var screen = Open(
+            new Paint(new PartData[] { truck.Chassis! }, truck, vehicle, null, Globals, Nobody<Paint.IListener>(), this)
+        );
         Assert.Equal("Paint; Back; Next area; (Buy)", Read(screen));
         Press(screen.PaintOrbs[2]);
         Pick(orange);
@@ -45,7 +50,9 @@ public sealed class PaintTests : GarageTest
         Assert.Equal(($"{Green} {Grey} {Orange} {Grey}", 9800L), (Saved(), Player.Cash));
         Assert.IsType<Paint.Exit>(Assert.Single(Ends));
 
-        screen = Open(new Paint(new PartData[] { truck.Chassis! }, truck, vehicle, null, Globals, Nobody<Paint.IListener>(), this));
+        screen = Open(
+            new Paint(new PartData[] { truck.Chassis! }, truck, vehicle, null, Globals, Nobody<Paint.IListener>(), this)
+        );
         Assert.Equal(green, screen.ColourMarker.canvasPosition);
         Press(screen.PaintOrbs[2]);
         Assert.Equal(orange, screen.ColourMarker.canvasPosition);
@@ -57,17 +64,37 @@ public sealed class PaintTests : GarageTest
             Pass();
         }
 
-        string Saved() => string.Join(' ', Enumerable.Range(0, 4).Select(area => Hex(((IChanelColorable)truck.Chassis!).GetColor(area))));
+        string Saved() =>
+            string.Join(
+                ' ',
+                Enumerable.Range(0, 4).Select(area => Hex(((IChanelColorable)truck.Chassis!).GetColor(area)))
+            );
 
         // Checks the orbs, of which one is chosen, and the truck.
         void Check(string colours)
         {
-            Assert.Equal(colours,
-                string.Join(' ', screen.PaintOrbs.Select(static orb => Hex(orb.MeshRenderer.SharedMaterial!.Color) + (orb.Selected ? "*" : ""))));
+            Assert.Equal(
+                colours,
+                string.Join(
+                    ' ',
+                    screen.PaintOrbs.Select(static orb =>
+                        Hex(orb.MeshRenderer.SharedMaterial!.Color) + (orb.Selected ? "*" : "")
+                    )
+                )
+            );
             var shown = new RendererValues();
-            vehicle.GetPartEntities(typeof(ChassisData), includeInherited: false).First().MeshRenderers[0].GetValues(shown);
-            Assert.Equal(colours.Replace("*", "", StringComparison.Ordinal),
-                string.Join(' ', Enumerable.Range(1, 4).Select(area => Hex(shown.GetColor(Shader.IdOf($"_Color{area}"))))));
+            vehicle
+                .GetPartEntities(typeof(ChassisData), includeInherited: false)
+                .First()
+                .MeshRenderers[0]
+                .GetValues(shown);
+            Assert.Equal(
+                colours.Replace("*", "", StringComparison.Ordinal),
+                string.Join(
+                    ' ',
+                    Enumerable.Range(1, 4).Select(area => Hex(shown.GetColor(Shader.IdOf($"_Color{area}"))))
+                )
+            );
         }
     }
 
@@ -76,18 +103,26 @@ public sealed class PaintTests : GarageTest
     {
         BodyData[] panels = PaintableCategorySelection.PanelsOf(truck);
         var screen = Open(new PaintWithRepair(panels, truck, vehicle, null, Globals, Nobody<Paint.IListener>(), this));
-        string[] types = [Read(screen), .. Enumerable.Range(0, 3).Select(_ =>
-        {
-            Press(screen.CentralPaintOrb);
-            return Read(screen);
-        })];
-        Assert.Equal(
+        string[] types =
         [
-            "Paint; Gloss; Back; Paint type; (Buy)",
-            "Paint; Matte; Cancel; Paint type; Buy; 1,750",
-            "Paint; Pearlescent; (Colour)*; Pearl; Cancel; Paint type; Other colour; Buy; 4,200",
-            "Paint; Gloss; Back; Paint type; (Buy)",
-        ], types);
+            Read(screen),
+            .. Enumerable
+                .Range(0, 3)
+                .Select(_ =>
+                {
+                    Press(screen.CentralPaintOrb);
+                    return Read(screen);
+                }),
+        ];
+        Assert.Equal(
+            [
+                "Paint; Gloss; Back; Paint type; (Buy)",
+                "Paint; Matte; Cancel; Paint type; Buy; 1,750",
+                "Paint; Pearlescent; (Colour)*; Pearl; Cancel; Paint type; Other colour; Buy; 4,200",
+                "Paint; Gloss; Back; Paint type; (Buy)",
+            ],
+            types
+        );
 
         Press(screen.CentralPaintOrb);
         Press(screen.CentralPaintOrb);
@@ -97,7 +132,11 @@ public sealed class PaintTests : GarageTest
         Press(screen.BuyButton);
         Assert.Equal(5800L, Player.Cash);
         Assert.All(panels, static panel =>
-            Assert.Equal((typeof(PearlescentPaintData), Green, Orange), (panel.Paint!.GetType(), Hex(panel.Paint.Colour), Hex(panel.Paint.PearlColour))));
+            Assert.Equal(
+                (typeof(PearlescentPaintData), Green, Orange),
+                (panel.Paint!.GetType(), Hex(panel.Paint.Colour), Hex(panel.Paint.PearlColour))
+            )
+        );
     }
 
     private static string Hex(Color colour)

@@ -42,14 +42,22 @@ public sealed class PartShopTests : GarageTest
         Press(screen.buyButton);
         Assert.EndsWith("; Fitted; Repair", Read(screen), StringComparison.Ordinal);
         Assert.Equal([11], Locked()); // the next stage is open at once, and worn copies of owned parts are gone
-        Assert.Equal((3, 10_000L - price, price), (truck.Block!.Info.Id, Player.Cash, Player.Statistics.TotalCashSpent));
-        Assert.Equal(["OnInstallPart block_02 Camp Fire", "OnInstallPart block_03 Camp Fire"],
-            Told.Where(static told => told.StartsWith("OnInstall", StringComparison.Ordinal)));
+        Assert.Equal(
+            (3, 10_000L - price, price),
+            (truck.Block!.Info.Id, Player.Cash, Player.Statistics.TotalCashSpent)
+        );
+        Assert.Equal(
+            ["OnInstallPart block_02 Camp Fire", "OnInstallPart block_03 Camp Fire"],
+            Told.Where(static told => told.StartsWith("OnInstall", StringComparison.Ordinal))
+        );
         Press(screen.repairButton);
         Assert.Equal([typeof(BlockData)], Assert.IsType<UpgradePartMenu.Repair>(Assert.Single(Ends)).RepairTypes);
 
-        IEnumerable<int> Locked() => ReadEntries(screen.Scroll).Index()
-            .Where(static entry => entry.Item.StartsWith("[Lock]", StringComparison.Ordinal)).Select(static entry => entry.Index);
+        IEnumerable<int> Locked() =>
+            ReadEntries(screen.Scroll)
+                .Index()
+                .Where(static entry => entry.Item.StartsWith("[Lock]", StringComparison.Ordinal))
+                .Select(static entry => entry.Index);
     }
 
     [Fact]
@@ -77,22 +85,52 @@ public sealed class PartShopTests : GarageTest
             Press(agrees ? question.yesButton : question.noButton);
             Pass(1f);
             Assert.Empty(SceneObject.FindAll<ConfirmDialogUI>());
-            Assert.Equal((!agrees, !agrees), (truck.HasEquipped<TurbochargerData>(), truck.HasEquipped<IntercoolerData>()));
+            Assert.Equal(
+                (!agrees, !agrees),
+                (truck.HasEquipped<TurbochargerData>(), truck.HasEquipped<IntercoolerData>())
+            );
         }
 
         Assert.Equal("Back; Turbocharger; Nothing; Turbocharger: none fitted.; Fitted", Read(screen));
     }
 
     [Theory]
-    [InlineData("turbocharger", "supercharger", typeof(SuperchargerData), "Supercharger and turbocharger can't share an engine. The turbocharger will come off. Go ahead?")]
-    [InlineData("turbocharger", "exhaust", typeof(ExhaustData), "Exhaust: this part won't work with the turbocharger, which will come off. Go ahead?")]
-    [InlineData("turbocharger", "blower", typeof(BlowerData), "Air scoop: this part won't work with the turbocharger, which will come off. Go ahead?")]
-    [InlineData("supercharger", "turbocharger", typeof(TurbochargerData),
-        "A turbocharger takes the place of the supercharger, which will come off. Go ahead?")]
+    [InlineData(
+        "turbocharger",
+        "supercharger",
+        typeof(SuperchargerData),
+        "Supercharger and turbocharger can't share an engine. The turbocharger will come off. Go ahead?"
+    )]
+    [InlineData(
+        "turbocharger",
+        "exhaust",
+        typeof(ExhaustData),
+        "Exhaust: this part won't work with the turbocharger, which will come off. Go ahead?"
+    )]
+    [InlineData(
+        "turbocharger",
+        "blower",
+        typeof(BlowerData),
+        "Air scoop: this part won't work with the turbocharger, which will come off. Go ahead?"
+    )]
+    [InlineData(
+        "supercharger",
+        "turbocharger",
+        typeof(TurbochargerData),
+        "A turbocharger takes the place of the supercharger, which will come off. Go ahead?"
+    )]
     [InlineData("turbocharger", "radiator", typeof(RadiatorData), null)]
-    public void ThePlayerIsWarnedBeforeAPurchaseRemovesAFittedPart(string fitted, string category, Type mount, string? question)
+    public void ThePlayerIsWarnedBeforeAPurchaseRemovesAFittedPart(
+        string fitted,
+        string category,
+        Type mount,
+        string? question
+    )
     {
-        truck.Add(fitted == "turbocharger" ? DataInfo.ById<TurbochargerData>(1) : DataInfo.ById<SuperchargerData>(1), select: true);
+        truck.Add(
+            fitted == "turbocharger" ? DataInfo.ById<TurbochargerData>(1) : DataInfo.ById<SuperchargerData>(1),
+            select: true
+        );
         Player.Cash = 100_000;
         var screen = Open(category, mount);
         GoTo(screen.Scroll, 1);
@@ -107,13 +145,25 @@ public sealed class PartShopTests : GarageTest
     {
         Player.Cash = 10_000;
         truck.FrontTyres!.Wear = 0.5f;
-        foreach (var (mounts, entry, fitted) in ((Type[], int, string)[])
-            [([typeof(TyreRearData)], 1, "1 2"), ([typeof(TyreFrontData)], 2, "5 2"), ([typeof(TyreFrontData), typeof(TyreRearData)], 2, "5 5")])
+        foreach (
+            var (mounts, entry, fitted) in ((Type[], int, string)[])
+                [
+                    ([typeof(TyreRearData)], 1, "1 2"),
+                    ([typeof(TyreFrontData)], 2, "5 2"),
+                    ([typeof(TyreFrontData), typeof(TyreRearData)], 2, "5 5"),
+                ]
+        )
         {
             var screen = Open("tyre", mounts);
             Assert.Equal(mounts.Length == 2 ? 2 : 0, screen.Scroll.SelectedIndex); // on the fitted one
             GoTo(screen.Scroll, 0);
-            Assert.Contains(mounts.Length == 2 ? " 25%" : mounts[0] == typeof(TyreFrontData) ? " 50%" : " 0%", Read(screen), StringComparison.Ordinal);
+            Assert.Contains(
+                mounts.Length == 2 ? " 25%"
+                    : mounts[0] == typeof(TyreFrontData) ? " 50%"
+                    : " 0%",
+                Read(screen),
+                StringComparison.Ordinal
+            );
             GoTo(screen.Scroll, entry);
             if (fitted == "5 2")
             {
@@ -124,7 +174,8 @@ public sealed class PartShopTests : GarageTest
             float grip = truck.GetTotalGrip();
             Press(screen.installButton.IsReachable ? screen.installButton : screen.buyButton);
             Assert.Equal(fitted, $"{truck.FrontTyres!.Info.Id} {truck.RearTyres!.Info.Id}");
-            if (fitted == "5 2") Assert.Equal(1.9f, (truck.GetTotalGrip() - grip) / ItemStats.maxTraction * 100f, 0.05f); // what the truck's card gains
+            if (fitted == "5 2")
+                Assert.Equal(1.9f, (truck.GetTotalGrip() - grip) / ItemStats.maxTraction * 100f, 0.05f); // what the truck's card gains
             Pass(1.5f);
             Ends.Clear();
             Press(screen.BackButton);
@@ -140,8 +191,21 @@ public sealed class PartShopTests : GarageTest
     private UpgradesUI Open(string category, params Type[] mounts)
     {
         var info = Info.ByType<EnginePartCategoryInfo>().Single(each => each.Key == category);
-        ICameraFocusable focus = mounts.Length > 1 ? info : truck.Equipped(mounts[0]) ?? DataInfo.ByType<PartData>(mounts[0]).First();
-        _ = new UpgradePartMenu(truck, Park(truck), info, focus, mounts, new Seed(3), null, decals, Globals, Nobody<UpgradePartMenu.IListener>(), this);
+        ICameraFocusable focus =
+            mounts.Length > 1 ? info : truck.Equipped(mounts[0]) ?? DataInfo.ByType<PartData>(mounts[0]).First();
+        _ = new UpgradePartMenu(
+            truck,
+            Park(truck),
+            info,
+            focus,
+            mounts,
+            new Seed(3),
+            null,
+            decals,
+            Globals,
+            Nobody<UpgradePartMenu.IListener>(),
+            this
+        );
         Pass(0.5f);
         return Screen<UpgradesUI>();
     }

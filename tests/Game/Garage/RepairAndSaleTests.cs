@@ -14,16 +14,31 @@ public sealed class RepairAndSaleTests : GarageTest
     {
         Truck truck = OwnTruck();
         Player.Cash = 3000;
-        foreach (int owned in (int[])[0, 2, 3]) Player.AddToolUpgrade(new ToolUpgradeData(Info.ByType<ToolUpgradeInfo>().ElementAt(owned)));
+        foreach (int owned in (int[])[0, 2, 3])
+            Player.AddToolUpgrade(new ToolUpgradeData(Info.ByType<ToolUpgradeInfo>().ElementAt(owned)));
         (truck.Block!.Wear, truck.Hood!.Wear, truck.FrontTyres!.Wear) = (0.4f, 0.7f, 0.9f);
-        _ = new GarageRepairs([truck.Block, truck.Hood, truck.Radiator!], truck, Park(truck), isTutorial: false, Globals, Nobody<Repairs.IListener>(), this);
+        _ = new GarageRepairs(
+            [truck.Block, truck.Hood, truck.Radiator!],
+            truck,
+            Park(truck),
+            isTutorial: false,
+            Globals,
+            Nobody<Repairs.IListener>(),
+            this
+        );
         Pass();
         var screen = Screen<RepairMenuUI>();
-        Assert.Equal("Repairs; Make it as good as new; Wear; [wrench50] 37%; Power regained; [upArrow] 34 kW; Tools take 10.5% off (you have 3 of 15); "
-            + "Total; 41; Repair; [Right]; Cancel; Select", Read(screen));
+        Assert.Equal(
+            "Repairs; Make it as good as new; Wear; [wrench50] 37%; Power regained; [upArrow] 34 kW; Tools take 10.5% off (you have 3 of 15); "
+                + "Total; 41; Repair; [Right]; Cancel; Select",
+            Read(screen)
+        );
         Assert.Equal((0.63f, 1f), (float.Round(screen.condition.Value, 2), screen.condition.Preview));
         Press(screen.repairButton);
-        Assert.Equal((2959L, 41, 41), (Player.Cash, Player.Statistics.TotalRepairExpenditure, Player.Statistics.TotalCashSpent));
+        Assert.Equal(
+            (2959L, 41, 41),
+            (Player.Cash, Player.Statistics.TotalRepairExpenditure, Player.Statistics.TotalCashSpent)
+        );
         Assert.Equal((0f, 0f, 0.9f), (truck.Block.Wear, truck.Hood.Wear, truck.FrontTyres.Wear));
         Assert.Equal("OnRepair Camp Fire", Assert.Single(Told));
         Assert.Equal((0, false), (Ends.Count, ShownScreens.Shows("RepairMenu"))); // the repair is seen on the truck
@@ -36,11 +51,16 @@ public sealed class RepairAndSaleTests : GarageTest
     {
         Truck truck = OwnTruck();
         TruckSellOffers offers = Player.Trucks.GetOffers(truck);
-        int[] prices = [.. Enumerable.Range(0, 20).Select(_ =>
-        {
-            offers.NextOffer();
-            return offers.GetCurrentOffer();
-        })];
+        int[] prices =
+        [
+            .. Enumerable
+                .Range(0, 20)
+                .Select(_ =>
+                {
+                    offers.NextOffer();
+                    return offers.GetCurrentOffer();
+                }),
+        ];
         Assert.All(prices, price => Assert.InRange(price, truck.BestOffer / 2, truck.BestOffer));
         Assert.InRange(prices.Distinct().Count(), 10, 20);
     }
@@ -49,22 +69,33 @@ public sealed class RepairAndSaleTests : GarageTest
     public void SellingTheShownTruckPaysTheLatestOffer()
     {
         Player.UpgradeGarage(new GarageData(Info.ByType<GarageInfo>().ElementAt(1)));
-        foreach (string model in (string[])["truck_fieldhand", "truck_campfire", "truck_fieldhand"]) OwnTruck(model);
-        foreach (var (index, truck) in Player.Trucks.Index()) truck.TruckName = $"No. {index + 1}";
+        foreach (string model in (string[])["truck_fieldhand", "truck_campfire", "truck_fieldhand"])
+            OwnTruck(model);
+        foreach (var (index, truck) in Player.Trucks.Index())
+            truck.TruckName = $"No. {index + 1}";
         Player.Trucks.SelectedIndex = 1;
         Player.Cash = 500;
         var offers = new TruckSellOffers(1000, 5000, new Seed(4));
         var screen = Open(hasCareer: true);
-        Assert.Equal("Sell truck; No. 2; A buyer offers you; 2,053; Next offer; Sell; [Right]; Back; Select", Read(screen));
+        Assert.Equal(
+            "Sell truck; No. 2; A buyer offers you; 2,053; Next offer; Sell; [Right]; Back; Select",
+            Read(screen)
+        );
         Press("Next offer");
         Assert.Equal("3,355", screen.Price.Text);
 
         Press(screen.SellButton);
         Pass(1f);
-        Assert.Equal("This truck is in the middle of a championship. If you sell it, that progress is lost. Go on?; Cancel; Yes", Read(Screen<ConfirmDialogUI>()));
+        Assert.Equal(
+            "This truck is in the middle of a championship. If you sell it, that progress is lost. Go on?; Cancel; Yes",
+            Read(Screen<ConfirmDialogUI>())
+        );
         Press(Screen<ConfirmDialogUI>().yesButton);
         Pass(1f);
-        Assert.Equal("No. 2; Sell this truck with all its parts? You can't buy it back.; [money]3,355; Cancel; Sell truck", Read(Screen<SellTruckConfirmationDialogUI>()));
+        Assert.Equal(
+            "No. 2; Sell this truck with all its parts? You can't buy it back.; [money]3,355; Cancel; Sell truck",
+            Read(Screen<SellTruckConfirmationDialogUI>())
+        );
         Press(Screen<SellTruckConfirmationDialogUI>().cancelButton);
         Pass(1f);
         Assert.Equal(("3,355", 3), (screen.Price.Text, Player.Trucks.Count));
@@ -75,7 +106,14 @@ public sealed class RepairAndSaleTests : GarageTest
         Press(screen.SellButton);
         Pass(1f);
         Press(Screen<SellTruckConfirmationDialogUI>().sellButton);
-        Assert.Equal((3855L, 1, "No. 1, No. 3"), (Player.Cash, Player.Statistics.TrucksSold, string.Join(", ", Player.Trucks.Select(static truck => truck.TruckName))));
+        Assert.Equal(
+            (3855L, 1, "No. 1, No. 3"),
+            (
+                Player.Cash,
+                Player.Statistics.TrucksSold,
+                string.Join(", ", Player.Trucks.Select(static truck => truck.TruckName))
+            )
+        );
         Assert.Equal("OnTruckSold No. 2 1", Told[^1]);
         Assert.Equal("SwappedTruck SoldTruck", string.Join(' ', Ends.Select(static end => end.GetType().Name)));
 

@@ -15,7 +15,8 @@ public sealed class WorkshopScreenTests : GarageTest
     {
         Truck truck = OwnTruck();
         truck.Hood!.Wear = 0.2f;
-        Assert.Equal("""
+        Assert.Equal(
+            """
             Buy a truck: See what is for sale in the yard opens BuyTruck
             Garage: More bays, and room for better tools opens UpgradeGarage
             Parts: Engine, gearbox, axles, shocks and tyres opens Parts
@@ -26,15 +27,25 @@ public sealed class WorkshopScreenTests : GarageTest
             Tools: Every tool makes repairs cheaper opens Tools
             Setup: Ride height, stiffness and tyre pressure opens Setup
             Sell truck: Hear what buyers would pay opens SellTruck
-            """, string.Join('\n', Tiles(truck)));
+            """,
+            string.Join('\n', Tiles(truck))
+        );
         _ = new UpgradesCategorySelection(truck, Globals, this);
         Pass();
         Assert.Equal("Hear what buyers would pay", Screen<UpgradeCategoryMenuUI>().note.Text); // where the player was last
         Press(Screen<UpgradeCategoryMenuUI>().backButton);
         Ends.Clear();
-        string[] shut = ["Panels: This truck's body can't be changed is shut", "Decals: This truck's body can't be changed is shut", "Repairs: Nothing is worn is shut"];
+        string[] shut =
+        [
+            "Panels: This truck's body can't be changed is shut",
+            "Decals: This truck's body can't be changed is shut",
+            "Repairs: Nothing is worn is shut",
+        ];
         Assert.Equal(shut, Tiles(TruckGenerator.CreateZudeziZovadad()).Where(IsShut));
-        Assert.Equal(["Parts", "Panels", "Decals", "Paint", "Repairs", "Setup", "Sell truck"], Tiles(null).Where(IsShut).Select(static tile => tile.Split(':')[0]));
+        Assert.Equal(
+            ["Parts", "Panels", "Decals", "Paint", "Repairs", "Setup", "Sell truck"],
+            Tiles(null).Where(IsShut).Select(static tile => tile.Split(':')[0])
+        );
 
         static bool IsShut(string tile) => tile.EndsWith("is shut", StringComparison.Ordinal);
     }
@@ -43,26 +54,50 @@ public sealed class WorkshopScreenTests : GarageTest
     public void ToolsShowTheirDiscountAndAreOwnedOnceBought()
     {
         ToolUpgradeInfo[] tools = [.. Info.ByType<ToolUpgradeInfo>()];
-        foreach (int owned in (int[])[0, 2]) Player.AddToolUpgrade(new ToolUpgradeData(tools[owned]));
+        foreach (int owned in (int[])[0, 2])
+            Player.AddToolUpgrade(new ToolUpgradeData(tools[owned]));
         Player.Cash = 1000;
         _ = new ToolUpgrades(Globals, null, Nobody<ToolUpgrades.IListener>(), this);
         Pass();
         var screen = Screen<ToolsUpgradeMenuUI>();
-        Assert.Equal("Back; Tools; Timing light; Off every repair; 6%; All your tools take 8% off; 360; Buy", Read(screen)); // the first one missing
-        Assert.Equal(["Socket set; [Check]", "Timing light", "Air compressor; [Check]", "Trolley jack", "Engine stand", "[Lock]; Welder"],
-            ReadEntries(screen.ScrollRect)[..6]);
+        Assert.Equal(
+            "Back; Tools; Timing light; Off every repair; 6%; All your tools take 8% off; 360; Buy",
+            Read(screen)
+        ); // the first one missing
+        Assert.Equal(
+            [
+                "Socket set; [Check]",
+                "Timing light",
+                "Air compressor; [Check]",
+                "Trolley jack",
+                "Engine stand",
+                "[Lock]; Welder",
+            ],
+            ReadEntries(screen.ScrollRect)[..6]
+        );
 
         GoTo(screen.ScrollRect, 3);
-        Assert.Equal("Back; Tools; Trolley jack; Off every repair; 2.5%; All your tools take 8% off; 150; Buy", Read(screen));
+        Assert.Equal(
+            "Back; Tools; Trolley jack; Off every repair; 2.5%; All your tools take 8% off; 150; Buy",
+            Read(screen)
+        );
         Press(screen.buyButton);
-        Assert.Equal("Back; Tools; Trolley jack; Off every repair; 2.5%; All your tools take 10.5% off; Owned", Read(screen));
+        Assert.Equal(
+            "Back; Tools; Trolley jack; Off every repair; 2.5%; All your tools take 10.5% off; Owned",
+            Read(screen)
+        );
         Assert.Equal("Trolley jack; [Check]", ReadEntries(screen.ScrollRect)[3]);
         Assert.Equal((850L, 150), (Player.Cash, Player.Statistics.TotalCashSpent));
-        Assert.Equal("OnToolSelected tool_timing_light, OnToolSelected tool_trolley_jack, OnToolPurchased tool_trolley_jack", string.Join(", ", Told));
+        Assert.Equal(
+            "OnToolSelected tool_timing_light, OnToolSelected tool_trolley_jack, OnToolPurchased tool_trolley_jack",
+            string.Join(", ", Told)
+        );
 
         GoTo(screen.ScrollRect, 5);
-        Assert.Equal("Back; Tools; Welder; Off every repair; 5%; All your tools take 10.5% off; 300; There is no room for it in this garage.; Upgrade",
-            Read(screen));
+        Assert.Equal(
+            "Back; Tools; Welder; Off every repair; 5%; All your tools take 10.5% off; 300; There is no room for it in this garage.; Upgrade",
+            Read(screen)
+        );
         Press(screen.upgradeButton);
         Assert.IsType<ToolUpgrades.UpgradeGarage>(Assert.Single(Ends));
     }
@@ -77,23 +112,42 @@ public sealed class WorkshopScreenTests : GarageTest
             Pass();
             var screen = Screen<GarageUpgradeMenuUI>();
             Assert.Equal(level, screen.ScrollRect.SelectedIndex);
-            string[] cards = [.. Enumerable.Range(0, 3).Select(garage =>
-            {
-                GoTo(screen.ScrollRect, garage);
-                return Read(screen).Replace("A bigger garage also has room for better tools, and more crates.; ", "", StringComparison.Ordinal);
-            })];
-            Assert.Equal(
+            string[] cards =
             [
-                "Back; Garage; The barn; Bays for trucks; 2; Owned",
-                "Back; Garage; The workshop; Bays for trucks; 5; " + (level == 0 ? "40,000; Upgrade" : "Owned"),
-                "Back; Garage; Team headquarters; Bays for trucks; 10; 150,000; " + (level == 0 ? "Buy the previous garage first." : "Upgrade"),
-            ], cards);
-            Assert.Equal(["The barn", "The workshop", level == 0 ? "[Lock]; Team headquarters" : "Team headquarters"], ReadEntries(screen.ScrollRect));
+                .. Enumerable
+                    .Range(0, 3)
+                    .Select(garage =>
+                    {
+                        GoTo(screen.ScrollRect, garage);
+                        return Read(screen)
+                            .Replace(
+                                "A bigger garage also has room for better tools, and more crates.; ",
+                                "",
+                                StringComparison.Ordinal
+                            );
+                    }),
+            ];
+            Assert.Equal(
+                [
+                    "Back; Garage; The barn; Bays for trucks; 2; Owned",
+                    "Back; Garage; The workshop; Bays for trucks; 5; " + (level == 0 ? "40,000; Upgrade" : "Owned"),
+                    "Back; Garage; Team headquarters; Bays for trucks; 10; 150,000; "
+                        + (level == 0 ? "Buy the previous garage first." : "Upgrade"),
+                ],
+                cards
+            );
+            Assert.Equal(
+                ["The barn", "The workshop", level == 0 ? "[Lock]; Team headquarters" : "Team headquarters"],
+                ReadEntries(screen.ScrollRect)
+            );
             GoTo(screen.ScrollRect, 1);
             Press(screen.select);
         }
 
-        Assert.Equal("garage_standard", Assert.IsType<Phases.GarageUpgrade.PurchasedGarage>(Assert.Single(Ends)).Data.Info.Key);
+        Assert.Equal(
+            "garage_standard",
+            Assert.IsType<Phases.GarageUpgrade.PurchasedGarage>(Assert.Single(Ends)).Data.Info.Key
+        );
         Assert.Equal((5000L, 1, 5), (Player.Cash, Player.Garage.Info.Level, Player.Trucks.Spaces));
     }
 
@@ -107,11 +161,29 @@ public sealed class WorkshopScreenTests : GarageTest
         var decals = new DecalTextureCache();
         var screen = Open(Engine);
         Assert.Equal(
-        [
-            "Engine block", "Carburettor", "Air scoop", "Supercharger; Not fitted", "Turbocharger; Not fitted",
-            "Intercooler; Needs a turbocharger.", "Radiator", "Rocker covers", "Exhaust", "Gearbox", "Gear stick", "Fuel tank",
-            "Chassis", "Axles", "Suspension", "Wheels", "Tyres", "Seat", "Bull bar; Not fitted",
-        ], ReadEntries(screen.Scroll));
+            [
+                "Engine block",
+                "Carburettor",
+                "Air scoop",
+                "Supercharger; Not fitted",
+                "Turbocharger; Not fitted",
+                "Intercooler; Needs a turbocharger.",
+                "Radiator",
+                "Rocker covers",
+                "Exhaust",
+                "Gearbox",
+                "Gear stick",
+                "Fuel tank",
+                "Chassis",
+                "Axles",
+                "Suspension",
+                "Wheels",
+                "Tyres",
+                "Seat",
+                "Bull bar; Not fitted",
+            ],
+            ReadEntries(screen.Scroll)
+        );
         GoTo(screen.Scroll, 5);
         Assert.Equal("Back; Intercooler; Needs a turbocharger.; (Select)", Read(screen));
         GoTo(screen.Scroll, 9);
@@ -125,14 +197,26 @@ public sealed class WorkshopScreenTests : GarageTest
         Assert.Equal(["Front tyres", "Rear tyres", "All Tyres"], ReadEntries(screen.Scroll));
         GoTo(screen.Scroll, 2);
         Press(screen.selectButton);
-        Assert.Equal([typeof(TyreFrontData), typeof(TyreRearData)], Assert.IsType<PartSelectionSubCategory.PartTypesSelected>(Ends[^1]).SelectedTypes);
+        Assert.Equal(
+            [typeof(TyreFrontData), typeof(TyreRearData)],
+            Assert.IsType<PartSelectionSubCategory.PartTypesSelected>(Ends[^1]).SelectedTypes
+        );
 
         screen = Open(Body);
         Assert.Equal(
-        [
-            "Cab", "Bonnet", "Front arches", "Grille", "Front bumper", "Tray; Not fitted", "Tailgate", "Rear bumper",
-            "Canopy; There is nowhere to mount it on this truck.",
-        ], ReadEntries(screen.Scroll));
+            [
+                "Cab",
+                "Bonnet",
+                "Front arches",
+                "Grille",
+                "Front bumper",
+                "Tray; Not fitted",
+                "Tailgate",
+                "Rear bumper",
+                "Canopy; There is nowhere to mount it on this truck.",
+            ],
+            ReadEntries(screen.Scroll)
+        );
         GoTo(screen.Scroll, 3);
         Press(screen.LeftButton);
         Pass(1f);
@@ -143,9 +227,21 @@ public sealed class WorkshopScreenTests : GarageTest
 
         screen = Open(Painting);
         Assert.Equal(
-        [
-            "Whole body", "Running gear", "Chassis", "Axles", "Wheels", "Tyres", "Cab", "Bonnet", "Front arches", "Grille", "Tailgate",
-        ], ReadEntries(screen.Scroll));
+            [
+                "Whole body",
+                "Running gear",
+                "Chassis",
+                "Axles",
+                "Wheels",
+                "Tyres",
+                "Cab",
+                "Bonnet",
+                "Front arches",
+                "Grille",
+                "Tailgate",
+            ],
+            ReadEntries(screen.Scroll)
+        );
         GoTo(screen.Scroll, 1);
         Assert.Equal("OnShowPart chassis_01 True", Told[^1]);
         Press(screen.selectButton);
@@ -154,7 +250,10 @@ public sealed class WorkshopScreenTests : GarageTest
         Press(Screen<CategoryUI>().BackButton);
         truck = TruckGenerator.CreateZudeziZovadad();
         vehicle = Park(truck);
-        Assert.Equal(["Whole body; Not available for this truck.", "Running gear", "Chassis", "Axles", "Wheels", "Tyres"], ReadEntries(Open(Painting).Scroll));
+        Assert.Equal(
+            ["Whole body; Not available for this truck.", "Running gear", "Chassis", "Axles", "Wheels", "Tyres"],
+            ReadEntries(Open(Painting).Scroll)
+        );
 
         CategoryUI Open(Action list)
         {
@@ -163,29 +262,77 @@ public sealed class WorkshopScreenTests : GarageTest
             return Screen<CategoryUI>();
         }
 
-        void Engine() => _ = new EnginePartCategorySelection(truck, vehicle, Info.ByType<EnginePartCategoryInfo>(), null, decals, Globals,
-            Nobody<UpgradesPartCategorySelection.IListener>(), this);
-        void Body() => _ = new BodyPartCategorySelection(truck, vehicle, Info.ByType<BodyPartCategoryInfo>(), null, null, decals, Globals,
-            Nobody<UpgradesPartCategorySelection.IListener>(), this);
-        void Tyres() => _ = new PartSelectionSubCategory(truck, vehicle, Info.ByType<EnginePartCategoryInfo>().Single(static category => category.Key == "tyre"), -1,
-            null, decals, Globals, Nobody<UpgradesPartCategorySelection.IListener>(), this);
-        void Painting() => _ = new PaintableCategorySelection(truck, vehicle, [.. Info.ByType<EnginePartCategoryInfo>(), .. Info.ByType<BodyPartCategoryInfo>()],
-            null, decals, Globals, Nobody<UpgradesPartCategorySelection.IListener>(), this);
+        void Engine() =>
+            _ = new EnginePartCategorySelection(
+                truck,
+                vehicle,
+                Info.ByType<EnginePartCategoryInfo>(),
+                null,
+                decals,
+                Globals,
+                Nobody<UpgradesPartCategorySelection.IListener>(),
+                this
+            );
+        void Body() =>
+            _ = new BodyPartCategorySelection(
+                truck,
+                vehicle,
+                Info.ByType<BodyPartCategoryInfo>(),
+                null,
+                null,
+                decals,
+                Globals,
+                Nobody<UpgradesPartCategorySelection.IListener>(),
+                this
+            );
+        void Tyres() =>
+            _ = new PartSelectionSubCategory(
+                truck,
+                vehicle,
+                Info.ByType<EnginePartCategoryInfo>().Single(static category => category.Key == "tyre"),
+                -1,
+                null,
+                decals,
+                Globals,
+                Nobody<UpgradesPartCategorySelection.IListener>(),
+                this
+            );
+        void Painting() =>
+            _ = new PaintableCategorySelection(
+                truck,
+                vehicle,
+                [.. Info.ByType<EnginePartCategoryInfo>(), .. Info.ByType<BodyPartCategoryInfo>()],
+                null,
+                decals,
+                Globals,
+                Nobody<UpgradesPartCategorySelection.IListener>(),
+                this
+            );
         string Chosen() => Assert.IsType<UpgradesPartCategorySelection.PartCategorySelected>(Ends[^1]).PartCategory.Key;
     }
 
     /// <summary>Each tile with the note for it and what it opens.</summary>
-    private string[] Tiles(Truck? truck) => [.. Enumerable.Range(0, 10).Select(index =>
-    {
-        _ = new UpgradesCategorySelection(truck, Globals, this);
-        Pass();
-        var screen = Screen<UpgradeCategoryMenuUI>();
-        GoTo(screen.scrollRect, index);
-        string tile = $"{ReadEntries(screen.scrollRect)[index]}: {Read(screen).Split("; ")[1]}";
-        Press(screen.scrollRect.content.Children[index].SceneObject.GetComponentInChildren<ButtonExtended>()!);
-        if (Ends.Count == 0) Press(screen.backButton);
-        string end = Ends.Single() is UpgradesCategorySelectionBase.CategorySelected chosen ? $"opens {chosen.Data}" : "is shut";
-        Ends.Clear();
-        return $"{tile} {end}";
-    })];
+    private string[] Tiles(Truck? truck) =>
+        [
+            .. Enumerable
+                .Range(0, 10)
+                .Select(index =>
+                {
+                    _ = new UpgradesCategorySelection(truck, Globals, this);
+                    Pass();
+                    var screen = Screen<UpgradeCategoryMenuUI>();
+                    GoTo(screen.scrollRect, index);
+                    string tile = $"{ReadEntries(screen.scrollRect)[index]}: {Read(screen).Split("; ")[1]}";
+                    Press(
+                        screen.scrollRect.content.Children[index].SceneObject.GetComponentInChildren<ButtonExtended>()!
+                    );
+                    if (Ends.Count == 0)
+                        Press(screen.backButton);
+                    string end = Ends.Single() is UpgradesCategorySelectionBase.CategorySelected chosen
+                        ? $"opens {chosen.Data}"
+                        : "is shut";
+                    Ends.Clear();
+                    return $"{tile} {end}";
+                }),
+        ];
 }

@@ -7,8 +7,8 @@ using Xunit;
 namespace FOZ.UnitTests.Controls;
 
 /// <summary>
-/// A simulated player who looks a second ahead, is a fifth of a second late and only taps two keys changes lanes at speed. The
-/// limits are generous: they catch steering that people would fight with, not a retuned truck.
+/// A simulated player who looks a second ahead, is a fifth of a second late and only taps two keys changes lanes at
+/// speed. The limits are generous: they catch steering that people would fight with, not a retuned truck.
 /// </summary>
 public sealed class DrivingFeelTests : GameTest
 {
@@ -22,7 +22,10 @@ public sealed class DrivingFeelTests : GameTest
     public void KeysAreEnoughToChangeLanesAtSpeed(string kind, float speed, float farthestOff)
     {
         ProvingGround.Make();
-        var truck = TestTrucks.Make(kind == "pro" ? TestTrucks.Pro() : TestTrucks.Middling(), new Vector3(0f, 0f, -30f));
+        var truck = TestTrucks.Make(
+            kind == "pro" ? TestTrucks.Pro() : TestTrucks.Middling(),
+            new Vector3(0f, 0f, -30f)
+        );
         _ = new VehicleKeyboardController(true, truck);
         EngineLoop.Advance(1f);
         truck.SetRolling(speed);
@@ -37,12 +40,18 @@ public sealed class DrivingFeelTests : GameTest
             seen[step % LateSteps] = TurnWanted(truck);
             if (step % 5 == 0)
             {
-                Hold(ref held, wanted > 3f ? "D" : wanted < -3f ? "A" : "");
+                Hold(
+                    ref held,
+                    wanted > 3f ? "D"
+                        : wanted < -3f ? "A"
+                        : ""
+                );
                 DeviceScript.Send(truck.Speed < speed ? "key down W" : "key up W");
             }
             EngineLoop.Frame(0.02);
             Vector3 place = truck.Placement.Position;
-            if (place.Z is > 115f and < 150f or > 215f and < 245f or > 300f) off = MathF.Max(off, MathF.Abs(place.X - Lane(place.Z)));
+            if (place.Z is > 115f and < 150f or > 215f and < 245f or > 300f)
+                off = MathF.Max(off, MathF.Abs(place.X - Lane(place.Z)));
             Assert.True(truck.Placement.Up.Y > 0.9f);
         }
         Assert.True(step < 1500);
@@ -69,11 +78,15 @@ public sealed class DrivingFeelTests : GameTest
 
         static void Wait(float seconds)
         {
-            for (float time = 0f; time < seconds; time += Clock.StepLength) EngineLoop.Frame(Clock.StepLength);
+            for (float time = 0f; time < seconds; time += Clock.StepLength)
+                EngineLoop.Frame(Clock.StepLength);
         }
     }
 
-    private static float Lane(float z) => z is < 60f or > 250f ? 0f : z < 160f ? 9f : -9f;
+    private static float Lane(float z) =>
+        z is < 60f or > 250f ? 0f
+        : z < 160f ? 9f
+        : -9f;
 
     // The angle in degrees, less what the truck is already turning.
     private static float TurnWanted(VehicleTruck truck)
@@ -87,9 +100,12 @@ public sealed class DrivingFeelTests : GameTest
 
     private static void Hold(ref string held, string key)
     {
-        if (held == key) return;
-        if (held.Length > 0) DeviceScript.Send("key up " + held);
-        if (key.Length > 0) DeviceScript.Send("key down " + key);
+        if (held == key)
+            return;
+        if (held.Length > 0)
+            DeviceScript.Send("key up " + held);
+        if (key.Length > 0)
+            DeviceScript.Send("key down " + key);
         held = key;
     }
 }

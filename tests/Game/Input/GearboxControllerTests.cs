@@ -17,10 +17,15 @@ public sealed class GearboxControllerTests : HeadlessTest
         public bool FourWheelDriveEnabled => false;
 
         public void Toggle4WD() => Commands.Add("4WD");
+
         public void ToggleFrontLock() => Commands.Add("front");
+
         public void ToggleRearLock() => Commands.Add("rear");
+
         public void SetGearMode(TruckPhysicsController.GearMode mode) => Commands.Add(mode.ToString());
+
         public void GearModeUp() => Commands.Add("up");
+
         public void GearModeDown() => Commands.Add("down");
     }
 
@@ -62,8 +67,15 @@ public sealed class GearboxControllerTests : HeadlessTest
     {
         var gearbox = new Gearbox();
         var controller = new GearboxTouchController(true, gearbox);
-        BindingSourceValue[] switches = [controller.GearModeLow, controller.GearModeDrive, controller.GearModeHigh, controller.FrontLock,
-            controller.RearLock, controller.FourWheelDrive];
+        BindingSourceValue[] switches =
+        [
+            controller.GearModeLow,
+            controller.GearModeDrive,
+            controller.GearModeHigh,
+            controller.FrontLock,
+            controller.RearLock,
+            controller.FourWheelDrive,
+        ];
         EngineLoop.Advance(0.1f);
         Assert.Equal(["Low", "Drive", "High", "front", "rear", "4WD"], switches.Select(Press));
 

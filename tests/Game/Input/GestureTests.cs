@@ -138,7 +138,8 @@ public sealed class GestureTests : UiTest
         _ = CameraController.GetController(ControlType.Wheel, true, useLeftStick: false, invertYAxis: true, calls);
         Play("pad axis righty -1");
         calls.Take();
-        for (int i = 0; i < framesPerSecond; i++) EngineLoop.Frame(1.0 / framesPerSecond);
+        for (int i = 0; i < framesPerSecond; i++)
+            EngineLoop.Frame(1.0 / framesPerSecond);
         Assert.Equal(0.45f * 60f, calls.Sum("camera").Y, 0.1f);
     }
 
@@ -150,8 +151,13 @@ public sealed class GestureTests : UiTest
         _ = CameraController.GetController(ControlType.Touch, true, useLeftStick: false, isInverted, calls);
         Assert.Equal("-1 0 0", Read("pad axis rightx 1", "pad axis rightx 0"));
         Assert.Equal(isInverted ? "0 -1 0" : "0 1 0", Read("pad axis righty 1", "pad axis righty 0"));
-        foreach (var (down, move, up) in (ReadOnlySpan<(string, string, string)>)
-            [("mouse down left", "mouse move", "mouse up left"), ("touch down 1 100 100", "touch move 1", "touch up 1 100 100")])
+        foreach (
+            var (down, move, up) in (ReadOnlySpan<(string, string, string)>)
+                [
+                    ("mouse down left", "mouse move", "mouse up left"),
+                    ("touch down 1 100 100", "touch move 1", "touch up 1 100 100"),
+                ]
+        )
         {
             Assert.Equal("1 0 0", Read(down, move + " 200 100", up));
             Play("mouse move " + Beside);
@@ -195,7 +201,8 @@ public sealed class GestureTests : UiTest
     [Fact]
     public void SwitchingTheCameraStickTakesEffectImmediately()
     {
-        var controller = (CameraGamePadController)CameraController.GetController(ControlType.Controller, true, false, false, calls);
+        var controller = (CameraGamePadController)
+            CameraController.GetController(ControlType.Controller, true, false, false, calls);
         Play("mouse scroll 2");
         Assert.Equal(2f, calls.Sum("zoom").X);
         calls.Take();

@@ -17,7 +17,8 @@ public sealed class MenuControllerTests : HeadlessTest
         private readonly EventController controller;
         private MainMenuController? menu;
 
-        public int Pauses, Resumes;
+        public int Pauses,
+            Resumes;
 
         public PausableEvent() => controller = new EventController(true, this);
 
@@ -39,6 +40,7 @@ public sealed class MenuControllerTests : HeadlessTest
         }
 
         public void SwitchCameras() { }
+
         public void TakeScreenshot() { }
     }
 
@@ -52,7 +54,8 @@ public sealed class MenuControllerTests : HeadlessTest
         {
             left.Add(name);
             OnLeave?.Invoke();
-            if (Below is not null) Below.IsEnabled = true;
+            if (Below is not null)
+                Below.IsEnabled = true;
             return Result;
         }
     }
@@ -62,7 +65,8 @@ public sealed class MenuControllerTests : HeadlessTest
     private static void Send(string text, int frames = 4, double seconds = 0.02)
     {
         DeviceScript.Send(text);
-        for (int i = 0; i < frames; i++) EngineLoop.Frame(seconds);
+        for (int i = 0; i < frames; i++)
+            EngineLoop.Frame(seconds);
     }
 
     [Theory]
@@ -73,7 +77,15 @@ public sealed class MenuControllerTests : HeadlessTest
     {
         var race = new PausableEvent();
         Send("pad plug");
-        string[] ways = ["key press Escape", "key press Escape", "pad press start", "pad press east", "pad press start", "key press Escape"];
+        string[] ways =
+        [
+            "key press Escape",
+            "key press Escape",
+            "pad press start",
+            "pad press east",
+            "pad press start",
+            "key press Escape",
+        ];
         for (int i = 0; i < ways.Length * 5; i++)
         {
             Send(ways[i % ways.Length], framesPerSecond / 10, 1.0 / framesPerSecond);
@@ -96,12 +108,19 @@ public sealed class MenuControllerTests : HeadlessTest
         Send("mouse move 640 360");
 
         // The quick ones begin and end between two frames.
-        string[][] ways = [["mouse click left"], ["touch down 1 640 360", "touch up 1 640 360"], ["mouse down left", "mouse up left"]];
+        string[][] ways =
+        [
+            ["mouse click left"],
+            ["touch down 1 640 360", "touch up 1 640 360"],
+            ["mouse down left", "mouse up left"],
+        ];
         for (int i = 0; i < 24; i++)
         {
             bool isQuick = i < 12;
-            foreach (string line in ways[i % ways.Length]) Send(line, isQuick ? 0 : framesPerSecond / 10, 1.0 / framesPerSecond);
-            for (int frame = 0; frame < framesPerSecond / 10; frame++) EngineLoop.Frame(1.0 / framesPerSecond);
+            foreach (string line in ways[i % ways.Length])
+                Send(line, isQuick ? 0 : framesPerSecond / 10, 1.0 / framesPerSecond);
+            for (int frame = 0; frame < framesPerSecond / 10; frame++)
+                EngineLoop.Frame(1.0 / framesPerSecond);
             Assert.Equal(i + 1, presses);
         }
     }
@@ -132,7 +151,10 @@ public sealed class MenuControllerTests : HeadlessTest
     {
         Theme.Register();
         UiEvents.Current!.SceneObject.AddComponent<CustomStandaloneInputModule>();
-        var buy = new SceneObject("Screen", isRect: true).Screen().Button<ButtonExtended>("BUY").PressedBy(ActionableType.Action3, EngineLayer.Key.B);
+        var buy = new SceneObject("Screen", isRect: true)
+            .Screen()
+            .Button<ButtonExtended>("BUY")
+            .PressedBy(ActionableType.Action3, EngineLayer.Key.B);
         buy.Rect.At(TextAlign.Center, 0f, 0f, 400f, 200f);
         buy.Select();
         var pressed = new List<string>();
@@ -142,8 +164,10 @@ public sealed class MenuControllerTests : HeadlessTest
         var back = new MainMenuController(true, page, actions);
         page.OnLeave = back.SpendPress;
         Send("pad plug", 20);
-        if (events.StartsWith("pad", StringComparison.Ordinal)) Send("pad press dpad_up");
-        foreach (string line in events.Split(", ")) DeviceScript.Send(line);
+        if (events.StartsWith("pad", StringComparison.Ordinal))
+            Send("pad press dpad_up");
+        foreach (string line in events.Split(", "))
+            DeviceScript.Send(line);
         EngineLoop.Frame(0.5);
         EngineLoop.Advance(0.2f);
         Assert.Equal([expected], pressed);

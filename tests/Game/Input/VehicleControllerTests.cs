@@ -21,6 +21,7 @@ public sealed class VehicleControllerTests : HeadlessTest
         public float RespawnTimeout => 1f;
 
         public void ForceGear(int gear) { }
+
         public void Respawn() => Respawns++;
     }
 
@@ -28,7 +29,8 @@ public sealed class VehicleControllerTests : HeadlessTest
 
     private static void Steps(int count)
     {
-        for (int i = 0; i < count; i++) EngineLoop.Frame(0.02);
+        for (int i = 0; i < count; i++)
+            EngineLoop.Frame(0.02);
     }
 
     /// <summary>The controls to hold, and what the truck does meanwhile.</summary>
@@ -66,17 +68,31 @@ public sealed class VehicleControllerTests : HeadlessTest
             DeviceScript.Send(held);
             Steps(3);
             Assert.Equal(line, $"{held}: {Read()}");
-            DeviceScript.Send(held.StartsWith("pad axis", StringComparison.Ordinal) ? held[..held.LastIndexOf(' ')] + " 0" : held.Replace("down ", "up "));
+            DeviceScript.Send(
+                held.StartsWith("pad axis", StringComparison.Ordinal)
+                    ? held[..held.LastIndexOf(' ')] + " 0"
+                    : held.Replace("down ", "up ")
+            );
             Steps(60);
             truck.Respawns = 0;
             Assert.Equal("", Read());
         }
 
-        string Read() => string.Join(' ', new (string Deed, bool IsDone)[]
-        {
-            ("throttle", truck.Accelerator > 0f), ("brake", truck.Brake > 0f), ("left", truck.Steering < 0f), ("right", truck.Steering > 0f),
-            ("handbrake", truck.Handbrake > 0f), ("reset", truck.Respawns == 1),
-        }.Where(static each => each.IsDone).Select(static each => each.Deed));
+        string Read() =>
+            string.Join(
+                ' ',
+                new (string Deed, bool IsDone)[]
+                {
+                    ("throttle", truck.Accelerator > 0f),
+                    ("brake", truck.Brake > 0f),
+                    ("left", truck.Steering < 0f),
+                    ("right", truck.Steering > 0f),
+                    ("handbrake", truck.Handbrake > 0f),
+                    ("reset", truck.Respawns == 1),
+                }
+                    .Where(static each => each.IsDone)
+                    .Select(static each => each.Deed)
+            );
     }
 
     // The first step leaves the middle at the quick rate, the rest follow at the slow one.
@@ -107,7 +123,8 @@ public sealed class VehicleControllerTests : HeadlessTest
         Assert.Equal(-1f, truck.Steering);
 
         DeviceScript.Send("pad axis leftx 0.55");
-        float largestStep = 0f, last = truck.Steering;
+        float largestStep = 0f,
+            last = truck.Steering;
         for (int i = 0; i < 100; i++)
         {
             Steps(1);
@@ -128,7 +145,8 @@ public sealed class VehicleControllerTests : HeadlessTest
         _ = new VehicleKeyboardController(true, truck);
         void Run(float seconds)
         {
-            for (int i = 0; i < seconds * framesPerSecond; i++) EngineLoop.Frame(1.0 / framesPerSecond);
+            for (int i = 0; i < seconds * framesPerSecond; i++)
+                EngineLoop.Frame(1.0 / framesPerSecond);
         }
         Run(2f);
         for (int i = 0; i < 5; i++)
@@ -229,7 +247,8 @@ public sealed class VehicleControllerTests : HeadlessTest
         DeviceScript.Send("key down W");
         Steps(50);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) controller.FixedUpdate();
+        for (int i = 0; i < 100; i++)
+            controller.FixedUpdate();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
         controller.Destroy();

@@ -19,7 +19,10 @@ public sealed class SceneryTests : HeadlessTest
     public void GrassDensityShowsTheRightShareOfPatches(GrassDensity density, string shown)
     {
         var grass = new SceneObject().AddComponent<GrassManager>();
-        MeshRenderer[] patches = [.. ((float[])[0f, 4f, 8f, 10f]).Select(x => At(x, 0f, grass.Placement).AddComponent<MeshRenderer>())];
+        MeshRenderer[] patches =
+        [
+            .. ((float[])[0f, 4f, 8f, 10f]).Select(x => At(x, 0f, grass.Placement).AddComponent<MeshRenderer>()),
+        ];
         grass.SetDensity(GrassDensity.Low);
         grass.SetDensity(density);
         Assert.Equal(shown, string.Concat(patches.Select(patch => patch.Enabled ? 'x' : '.')));
@@ -42,7 +45,7 @@ public sealed class SceneryTests : HeadlessTest
     [Theory]
     [InlineData(5f, 5f, 0f)]
     [InlineData(25f, 5f, 10f)]
-    [InlineData(45f, 5f, 0f)]  // it has begun anew
+    [InlineData(45f, 5f, 0f)] // it has begun anew
     [InlineData(85f, 5f, 0f)]
     public void TravellingSceneryRepeatsItsRouteForever(float seconds, float x, float z)
     {
@@ -58,7 +61,8 @@ public sealed class SceneryTests : HeadlessTest
     [Fact]
     public void AFlagStillWavesNormallyAfterAHundredVisits()
     {
-        for (int i = 0; i < 1_300_000; i++) _ = new TextAsset("", []);
+        for (int i = 0; i < 1_300_000; i++)
+            _ = new TextAsset("", []);
         PhysicsWorld.AutoStep = false;
         Clock.TimeScale = 36_000f;
         EngineLoop.Advance(30f * 0.1f);
@@ -68,12 +72,14 @@ public sealed class SceneryTests : HeadlessTest
         var flag = new SceneObject().AddComponent<Swinging>();
         flag.Degrees = 34f;
         int turns = 0;
-        float last = 0f, rise = 0f;
+        float last = 0f,
+            rise = 0f;
         for (int frame = 0; frame < 60 * 60; frame++)
         {
             EngineLoop.Frame(1.0 / 60.0);
             float angle = Numbers.DeltaAngle(0f, flag.Placement.LocalEulerAngles.Z);
-            if ((angle - last) * rise < 0f) turns++;
+            if ((angle - last) * rise < 0f)
+                turns++;
             (last, rise) = (angle, angle - last);
         }
         Assert.InRange(turns, 109, 112); // a swing has two, and there are 0.92 a second
@@ -82,7 +88,11 @@ public sealed class SceneryTests : HeadlessTest
     [Fact]
     public void OnlySpectatorsNearTheTruckWatchAndCheer()
     {
-        var plan = new StatePlan("Moods", [new(CrowdControl.AnimState, ParameterKind.Int)], new MotionLayer(new MotionState("Any")));
+        var plan = new StatePlan(
+            "Moods",
+            [new(CrowdControl.AnimState, ParameterKind.Int)],
+            new MotionLayer(new MotionState("Any"))
+        );
         StateAnimator[] people = [.. ((float[])[-50f, 0f, 50f]).Select(x => At(x, x).AddComponent<StateAnimator>())];
         foreach (var person in people)
         {
@@ -112,7 +122,8 @@ public sealed class SceneryTests : HeadlessTest
     [Fact]
     public void TheCrowdCheersEveryTrickAndLouderForBetterOnes()
     {
-        foreach (float x in (float[])[-50f, 50f]) At(x, 50f).AddComponent<StateAnimator>().SceneObject.AddComponent<CrowdControl>();
+        foreach (float x in (float[])[-50f, 50f])
+            At(x, 50f).AddComponent<StateAnimator>().SceneObject.AddComponent<CrowdControl>();
         var audio = new AudioRecorder();
         var crowd = new CrowdController(audio);
         crowd.SetTarget(At(-10f, -50f).Placement);
@@ -121,7 +132,9 @@ public sealed class SceneryTests : HeadlessTest
         crowd.ObserveTrick(multiplier: 1);
         crowd.ObserveTrick(multiplier: 4);
         crowd.ObserveBanked(8000);
-        Assert.All(audio.Heard, applause => Assert.Equal((GameAudio.Clips.Applause, new Vector3(-50f, 0f, 50f)), (applause.Name, applause.Place)));
+        Assert.All(audio.Heard, applause =>
+            Assert.Equal((GameAudio.Clips.Applause, new Vector3(-50f, 0f, 50f)), (applause.Name, applause.Place))
+        );
         float[] cheers = [.. audio.Heard.Select(applause => applause.Volume)];
         Assert.Equal(3, cheers.Length);
         Assert.True(cheers[0] < cheers[1] && cheers[1] < cheers[2], string.Join(" < ", cheers));
@@ -135,11 +148,14 @@ public sealed class SceneryTests : HeadlessTest
         public List<(string Name, Vector3 Place, float Volume)> Heard { get; } = [];
 
         void IAudio.PlayOneShotAtLocation(string name, Vector3 location) => Heard.Add((name, location, 1f));
-        void IAudio.PlayOneShotAtLocation(string name, Vector3 location, float volume) => Heard.Add((name, location, volume));
+
+        void IAudio.PlayOneShotAtLocation(string name, Vector3 location, float volume) =>
+            Heard.Add((name, location, volume));
     }
 
     [Fact]
-    public void ALevelWithoutSpectatorsHasEmptyZones() => Assert.Empty(new CrowdController(new NoAudio()).GetCrowd(new Vector3(9f)));
+    public void ALevelWithoutSpectatorsHasEmptyZones() =>
+        Assert.Empty(new CrowdController(new NoAudio()).GetCrowd(new Vector3(9f)));
 
     private static SceneObject At(float x, float z, Placement? parent = null)
     {

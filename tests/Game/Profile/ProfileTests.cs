@@ -49,7 +49,8 @@ public sealed class ProfileTests : GameTest
         block.Wear = 1f;
         int outlay = truck.Price + block.Price;
         truck.Add(block, select: false);
-        foreach (PartData part in truck.AllParts()) part.Wear = 0f;
+        foreach (PartData part in truck.AllParts())
+            part.Wear = 0f;
         Assert.InRange(truck.BestOffer, outlay / 2, outlay);
     }
 
@@ -61,7 +62,8 @@ public sealed class ProfileTests : GameTest
         truck.Add(DataInfo.ByType<BlockData>().MaxBy(part => part.Price)!, select: true);
         int improved = Player.Trucks.GetOffers(truck).GetCurrentOffer();
         Assert.InRange(improved, before + 1, truck.BestOffer);
-        foreach (PartData part in truck.AllParts()) part.Wear = 1f;
+        foreach (PartData part in truck.AllParts())
+            part.Wear = 1f;
         Assert.InRange(Player.Trucks.GetOffers(truck).GetCurrentOffer(), 1, truck.BestOffer);
     }
 
@@ -73,7 +75,8 @@ public sealed class ProfileTests : GameTest
         var offers = Player.Trucks.GetOffers(truck);
         float best = truck.BestOffer;
         Assert.InRange(offers.GetCurrentOffer(), 0.7f * best - 2f, best);
-        while (Player.Trucks.HasFreeSpace()) GiveTruck();
+        while (Player.Trucks.HasFreeSpace())
+            GiveTruck();
         Assert.Throws<InvalidOperationException>(() => GiveTruck());
 
         Player.UpgradeGarage(DataInfo.ByType<GarageData>().MaxBy(garage => garage.Info.AvailableSpaces)!);
@@ -117,18 +120,23 @@ public sealed class ProfileTests : GameTest
     [Fact]
     public void SponsorsPayForTheBestPlaceButNotForUnrewardedOnes()
     {
-        var championship = Info.ByType<CareerInfo>().First(career => career is { IsChampionship: true, SponsorDivision: > 0 });
+        var championship = Info.ByType<CareerInfo>()
+            .First(career => career is { IsChampionship: true, SponsorDivision: > 0 });
         Player.HighScores.Submit(championship, 1f, championship.EventRewards.Length, won: false);
         Assert.Equal(0, Player.GetHighestSponsorReward());
         Player.HighScores.Submit(championship, 2f, 1, won: false);
-        Assert.Equal(championship.EventRewards[1].Value / championship.SponsorDivision, Player.GetHighestSponsorReward());
+        Assert.Equal(
+            championship.EventRewards[1].Value / championship.SponsorDivision,
+            Player.GetHighestSponsorReward()
+        );
     }
 
     [Fact]
     public void AllToolsGiveTheWholeDiscount()
     {
         Assert.Equal(0f, Player.TotalRepairDiscount);
-        foreach (var tool in DataInfo.ByType<ToolUpgradeData>().Concat(DataInfo.ByType<ToolUpgradeData>())) Player.AddToolUpgrade(tool);
+        foreach (var tool in DataInfo.ByType<ToolUpgradeData>().Concat(DataInfo.ByType<ToolUpgradeData>()))
+            Player.AddToolUpgrade(tool);
         Assert.Equal(0.8f, Player.TotalRepairDiscount, 0.0001f);
     }
 
@@ -136,16 +144,19 @@ public sealed class ProfileTests : GameTest
     public void TrucksSometimesStayInTheYardButNeverFiveTimesInARow()
     {
         int[] stays = new int[Player.GetStoreTrucks().Length];
-        int firstStays = 0, draws = 0;
+        int firstStays = 0,
+            draws = 0;
         for (int round = 0; round < 300; round++)
         {
             var before = Player.GetStoreTrucks();
             Player.RefreshStoreTrucks();
             for (int i = 0; i < stays.Length; i++)
             {
-                if (stays[i] == 0) draws++;
+                if (stays[i] == 0)
+                    draws++;
                 stays[i] = ReferenceEquals(before[i], Player.GetStoreTruck(i)) ? stays[i] + 1 : 0;
-                if (stays[i] == 1) firstStays++;
+                if (stays[i] == 1)
+                    firstStays++;
                 Assert.InRange(stays[i], 0, 4);
             }
         }
@@ -157,7 +168,8 @@ public sealed class ProfileTests : GameTest
     public void DeliveriesDuringAnAbsenceArriveOnlyOnce()
     {
         Player.TruckRefreshTime = Player.MysteryBoxRefreshTime = DateTime.UtcNow.AddDays(-2);
-        (string Stock, int Crates) before = Return(), delivered = Return();
+        (string Stock, int Crates) before = Return(),
+            delivered = Return();
         Restart();
         Assert.Equal(delivered, Return());
         Assert.Equal(delivered, before);
@@ -177,7 +189,11 @@ public sealed class ProfileTests : GameTest
     [Fact]
     public void OldSessionsAreForgottenButTheirTimeIsNot()
     {
-        var data = new StatisticsData { TotalPlayTime = 500f, PlaySessions = [new(DateTime.UtcNow.AddDays(-9), 300f), new(DateTime.UtcNow.AddDays(-2), 200f)] };
+        var data = new StatisticsData
+        {
+            TotalPlayTime = 500f,
+            PlaySessions = [new(DateTime.UtcNow.AddDays(-9), 300f), new(DateTime.UtcNow.AddDays(-2), 200f)],
+        };
         var statistics = new Statistics(data);
         statistics.AddPlayTime(60f);
         Assert.Equal((560f, 2), (statistics.TotalPlayTime, data.PlaySessions.Count));
@@ -190,8 +206,12 @@ public sealed class ProfileTests : GameTest
     [Fact]
     public void LostDragRacesDoNotCountAsWins()
     {
-        foreach (bool isWon in (bool[])[true, false, true, true]) Player.Statistics.AddDragCompleted(isWon);
-        Assert.Equal((3, 4, 0.75f), (Player.Statistics.DragsWon, Player.Statistics.TotalDragsCompleted, Player.Statistics.DragWinPercentage));
+        foreach (bool isWon in (bool[])[true, false, true, true])
+            Player.Statistics.AddDragCompleted(isWon);
+        Assert.Equal(
+            (3, 4, 0.75f),
+            (Player.Statistics.DragsWon, Player.Statistics.TotalDragsCompleted, Player.Statistics.DragWinPercentage)
+        );
     }
 
     [Fact]
@@ -199,29 +219,48 @@ public sealed class ProfileTests : GameTest
     {
         ISaveable<StatisticsData> statistics = Player.Statistics;
         ISaveable<ProfileData> profile = Player;
-        Assert.Equal([], MismatchedMembers(statistics, statistics.GetData().Single()).Concat(MismatchedMembers(profile, profile.GetData().Single())));
+        Assert.Equal(
+            [],
+            MismatchedMembers(statistics, statistics.GetData().Single())
+                .Concat(MismatchedMembers(profile, profile.GetData().Single()))
+        );
 
         // Neither does a counter count for another.
         var counted = new List<string>();
         var record = statistics.GetData().Single();
-        foreach (var count in typeof(Statistics).GetMethods().Where(static method => method.Name.StartsWith("Add", StringComparison.Ordinal)))
+        foreach (
+            var count in typeof(Statistics)
+                .GetMethods()
+                .Where(static method => method.Name.StartsWith("Add", StringComparison.Ordinal))
+        )
         {
             string[] before = Values();
-            count.Invoke(statistics, [.. count.GetParameters().Select(static one => Convert.ChangeType(1, one.ParameterType, null))]);
+            count.Invoke(
+                statistics,
+                [.. count.GetParameters().Select(static one => Convert.ChangeType(1, one.ParameterType, null))]
+            );
             counted.Add(string.Join(' ', Values().Except(before).Select(static value => value.Split(' ')[0])));
         }
         Assert.DoesNotContain("", counted);
         Assert.Distinct(counted);
 
-        string[] Values() => [.. RecordSample.Members(typeof(StatisticsData)).Select(member => $"{member.Name} {RecordSample.Tell(member.GetValue(record))}")];
+        string[] Values() =>
+            [
+                .. RecordSample
+                    .Members(typeof(StatisticsData))
+                    .Select(member => $"{member.Name} {RecordSample.Tell(member.GetValue(record))}"),
+            ];
     }
 
-    /// <summary>The members that don't follow those of the same name in the record that is saved, or the other way round.</summary>
+    /// <summary>
+    /// The members that don't follow those of the same name in the record that is saved, or the other way round.
+    /// </summary>
     private static IEnumerable<string> MismatchedMembers(object shown, object saved)
     {
         foreach (var member in RecordSample.Members(saved.GetType()))
         {
-            if (shown.GetType().GetProperty(member.Name) is not { } same || same.PropertyType != member.PropertyType) continue;
+            if (shown.GetType().GetProperty(member.Name) is not { } same || same.PropertyType != member.PropertyType)
+                continue;
             object[] values = member.PropertyType switch
             {
                 var type when type == typeof(bool) => [true, false],
@@ -229,7 +268,13 @@ public sealed class ProfileTests : GameTest
                 var type when type == typeof(float) => [1f, 2f],
                 _ => [],
             };
-            if (values.Any(value => !Follows(member, saved, same, shown, value) || same.CanWrite && !Follows(same, shown, member, saved, value))) yield return member.Name;
+            if (
+                values.Any(value =>
+                    !Follows(member, saved, same, shown, value)
+                    || same.CanWrite && !Follows(same, shown, member, saved, value)
+                )
+            )
+                yield return member.Name;
         }
 
         static bool Follows(PropertyInfo changed, object owner, PropertyInfo other, object otherOwner, object value)

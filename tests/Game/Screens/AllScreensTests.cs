@@ -12,7 +12,13 @@ namespace FOZ.UnitTests.Screens;
 /// <summary>Checks every screen of the game. New screens are included by themselves.</summary>
 public sealed class AllScreensTests : GameTest
 {
-    private static readonly MoveDirection[] directions = [MoveDirection.Left, MoveDirection.Right, MoveDirection.Up, MoveDirection.Down];
+    private static readonly MoveDirection[] directions =
+    [
+        MoveDirection.Left,
+        MoveDirection.Right,
+        MoveDirection.Up,
+        MoveDirection.Down,
+    ];
 
     public static TheoryData<SystemLanguage> Languages => [.. GeneralSettings.SupportedLanguages];
 
@@ -32,15 +38,19 @@ public sealed class AllScreensTests : GameTest
         foreach (var template in ScreenTemplate.All)
         {
             using var stage = new ScreenStage(template);
-            var found = template.Kind is ScreenKind.Screen or ScreenKind.Popup ? stage.Faults().Concat(PadFaults(stage.Root)) : stage.Faults();
-            if (template.Kind == ScreenKind.Screen) found = found.Concat(TitlesUnder(songCard, stage.Root));
+            var found = template.Kind is ScreenKind.Screen or ScreenKind.Popup
+                ? stage.Faults().Concat(PadFaults(stage.Root))
+                : stage.Faults();
+            if (template.Kind == ScreenKind.Screen)
+                found = found.Concat(TitlesUnder(songCard, stage.Root));
             faults.AddRange(found.Select(fault => $"{template.Path}: {fault}"));
         }
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    // German has comma and point the other way round. Times have a point in all languages, as have the seconds that are added to them.
+    // German has comma and point the other way round. Times have a point in all languages, as have the seconds that are
+    // added to them.
     [Fact]
     public void NumbersAreFormattedForTheGamesLanguage()
     {
@@ -51,23 +61,30 @@ public sealed class AllScreensTests : GameTest
         foreach (var template in ScreenTemplate.All)
         {
             using var stage = new ScreenStage(template);
-            texts.AddRange(stage.Root.GetComponentsInChildren<UiText>().Select(text => $"{template.Path}: {text.Text}"));
+            texts.AddRange(
+                stage.Root.GetComponentsInChildren<UiText>().Select(text => $"{template.Path}: {text.Text}")
+            );
         }
 
         Assert.Contains("UI/EventSelectSingle: 48.250", texts);
         Assert.Contains("UI/DecalMainMenu: 12 von 1.000 auf diesem Truck", texts);
         Assert.Contains("UI/InGame/FreestyleHUD: BIG AIR 23,4\u00A0m", texts);
-        Assert.DoesNotContain(texts, static text => Regex.IsMatch(text, @"(?<![\d:.,+])([1-9]\d*([,_]\d{3})+|\d+[.~]\d\d?)(?![\d:]|[.,]\d)"));
+        Assert.DoesNotContain(texts, static text =>
+            Regex.IsMatch(text, @"(?<![\d:.,+])([1-9]\d*([,_]\d{3})+|\d+[.~]\d\d?)(?![\d:]|[.,]\d)")
+        );
     }
 
     [Fact]
     public void ScreenChecksDetectCutOffTextAndUnreachableControls()
     {
         ScreenStage.Prepare();
-        using var stage = new ScreenStage(ScreenTemplate.All.Single(static template => template.Path == ConfirmDialog.DEFAULT_PATH));
+        using var stage = new ScreenStage(
+            ScreenTemplate.All.Single(static template => template.Path == ConfirmDialog.DEFAULT_PATH)
+        );
         var dialog = stage.Root.GetComponentInChildren<ConfirmDialogUI>()!;
         dialog.yesButton.Caption().Text = new string('W', 200);
-        foreach (var button in stage.Root.GetComponentsInChildren<Selectable>()) button.SetNavigationMode(NavigationMode.Explicit);
+        foreach (var button in stage.Root.GetComponentsInChildren<Selectable>())
+            button.SetNavigationMode(NavigationMode.Explicit);
         EngineLoop.Frame(0.1);
         Assert.NotEmpty(stage.Faults());
         Assert.NotEmpty(PadFaults(stage.Root));
@@ -83,12 +100,17 @@ public sealed class AllScreensTests : GameTest
         ScreenStage.Prepare();
         Rect card = SongCard();
         var covered = new List<string>();
-        foreach (var template in ScreenTemplate.All.Where(static template => template.Kind != ScreenKind.Hud && template.Path != TrackSelectorPopup.AssetPath))
+        foreach (
+            var template in ScreenTemplate.All.Where(static template =>
+                template.Kind != ScreenKind.Hud && template.Path != TrackSelectorPopup.AssetPath
+            )
+        )
         {
             using var stage = new ScreenStage(template);
             for (float x = card.Min.X; x <= card.Max.X; x += 10f)
             for (float y = card.Min.Y; y <= card.Max.Y; y += 10f)
-                if (ControlAt(new Vector2(x, y)) is { } control) covered.Add($"{template.Path}: {control.Name}");
+                if (ControlAt(new Vector2(x, y)) is { } control)
+                    covered.Add($"{template.Path}: {control.Name}");
         }
 
         Assert.True(covered.Count == 0, string.Join('\n', covered.Distinct()));
@@ -97,17 +119,21 @@ public sealed class AllScreensTests : GameTest
         {
             var hits = new List<UiHit>();
             UiEvents.FindHits(new PointerEvent { Position = point }, hits);
-            return hits.Select(static hit => hit.Object!.GetComponentInParents<Selectable>()).FirstOrDefault(static control => control.Exists());
+            return hits.Select(static hit => hit.Object!.GetComponentInParents<Selectable>())
+                .FirstOrDefault(static control => control.Exists());
         }
     }
 
     [Fact]
-    public void NoTwoScreensShareAPath() => Assert.Distinct(ScreenTemplate.All.Select(static template => template.Path));
+    public void NoTwoScreensShareAPath() =>
+        Assert.Distinct(ScreenTemplate.All.Select(static template => template.Path));
 
     /// <summary>The place of the card that names a new song, in pixels.</summary>
     private static Rect SongCard()
     {
-        using var stage = new ScreenStage(ScreenTemplate.All.Single(static template => template.Path == TrackSelectorPopup.AssetPath));
+        using var stage = new ScreenStage(
+            ScreenTemplate.All.Single(static template => template.Path == TrackSelectorPopup.AssetPath)
+        );
         return stage.Root.GetComponentInChildren<TrackSelectorPopupUI>()!.BackgroundButton.Rect.GetScreenCoordinates();
     }
 
@@ -124,9 +150,18 @@ public sealed class AllScreensTests : GameTest
     private static IEnumerable<string> PadFaults(RectPlacement screen)
     {
         Selectable[] controls =
-            [.. screen.GetComponentsInChildren<Selectable>().Where(static each => each.IsReachable && each.Navigation.Mode != NavigationMode.None)];
-        if (controls.Length == 0) yield break;
-        if (UiEvents.Current!.Selected is not { } focus || !focus.Exists() || focus.GetComponent<Selectable>() is not { IsReachable: true } first)
+        [
+            .. screen
+                .GetComponentsInChildren<Selectable>()
+                .Where(static each => each.IsReachable && each.Navigation.Mode != NavigationMode.None),
+        ];
+        if (controls.Length == 0)
+            yield break;
+        if (
+            UiEvents.Current!.Selected is not { } focus
+            || !focus.Exists()
+            || focus.GetComponent<Selectable>() is not { IsReachable: true } first
+        )
         {
             yield return "nothing has the focus";
             yield break;
@@ -135,8 +170,10 @@ public sealed class AllScreensTests : GameTest
         var reached = ReachedFrom(first);
         foreach (var control in controls)
         {
-            if (!reached.Contains(control)) yield return $"{control.Name} can't be reached from {first.Name}";
-            else if (!ReachedFrom(control).Contains(first)) yield return $"there is no way back from {control.Name} to {first.Name}";
+            if (!reached.Contains(control))
+                yield return $"{control.Name} can't be reached from {first.Name}";
+            else if (!ReachedFrom(control).Contains(first))
+                yield return $"there is no way back from {control.Name} to {first.Name}";
         }
     }
 
@@ -146,7 +183,8 @@ public sealed class AllScreensTests : GameTest
         var open = new Queue<Selectable>(seen);
         while (open.TryDequeue(out var control))
             foreach (var direction in directions)
-                if (control.FindTowards(direction) is { } next && seen.Add(next)) open.Enqueue(next);
+                if (control.FindTowards(direction) is { } next && seen.Add(next))
+                    open.Enqueue(next);
         return seen;
     }
 }

@@ -27,33 +27,64 @@ public sealed class GarageScreenTests : GameTest
         Truck truck = GiveTruck();
         truck.GetTruckStats(out float power, out float traction, out _);
         card.CompareWith(truck, power * 2f, traction * 4f);
-        Assert.Equal((0.5f, 0.25f, null), (ui.Power.ProgressBar.Former, ui.Traction.ProgressBar.Former, ui.Wear.ProgressBar.Former));
+        Assert.Equal(
+            (0.5f, 0.25f, null),
+            (ui.Power.ProgressBar.Former, ui.Traction.ProgressBar.Former, ui.Wear.ProgressBar.Former)
+        );
         card.SetTruckStats(null, 1500f, 10f);
         Assert.Equal("Mulekick; Power 0 0.00; Traction 0% 0.00; Wear 0% 0.00", Read());
 
-        string Read() => string.Join("; ", ui.TruckNameText.Text, Row(ui.PowerText, ui.Power), Row(ui.TractionText, ui.Traction), Row(ui.WearText, ui.Wear));
+        string Read() =>
+            string.Join(
+                "; ",
+                ui.TruckNameText.Text,
+                Row(ui.PowerText, ui.Power),
+                Row(ui.TractionText, ui.Traction),
+                Row(ui.WearText, ui.Wear)
+            );
         static string Row(UiText title, StatBarUI bar) =>
-            string.Create(CultureInfo.InvariantCulture, $"{title.Text} {bar.Text.Text} {bar.ProgressBar.Progress:0.00}");
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"{title.Text} {bar.Text.Text} {bar.ProgressBar.Progress:0.00}"
+            );
     }
 
     [Fact]
     public void AchievementsAreSortedByProgressAndWonOnesAreTicked()
     {
-        var progress = new Dictionary<string, float> { ["big_air"] = 0.42f, ["low_rider"] = 1f, ["sunday_driver"] = 0.07f, ["no_fear"] = 1f };
+        var progress = new Dictionary<string, float>
+        {
+            ["big_air"] = 0.42f,
+            ["low_rider"] = 1f,
+            ["sunday_driver"] = 0.07f,
+            ["no_fear"] = 1f,
+        };
         var menu = new AchievementsMenu(info => progress.GetValueOrDefault(info.AchievementCode));
         var ui = menu.rectTransform.GetComponentInChildren<AchievementsMenuUI>()!;
-        Assert.Equal("""
+        Assert.Equal(
+            """
             Low Rider | Lose all four wheels in one run. Practice counts. | won
             No Fear | Finish a run without braking or slowing to a crawl. | won
             Big Air | Fly 10 kilometres, jump by jump. | 42% | 0.42
             Sunday Driver | Drive 250 kilometres. | 7% | 0.07
             2 / 34
-            """, string.Join('\n', [.. ui.list.Children.Take(4).Select(Read), ui.count.Text]));
+            """,
+            string.Join('\n', [.. ui.list.Children.Take(4).Select(Read), ui.count.Text])
+        );
         Assert.All(ui.list.Children.Skip(4), static row => Assert.Equal(2, Read(row).Split(" | ").Length));
 
-        static string Read(Placement row) => string.Join(" | ", [.. row.GetComponentsInChildren<UiText>().Select(static text => text.Text),
-            .. row.GetComponentsInChildren<ProgressBarMasked>().Select(static bar => bar.Progress.ToString("0.00", CultureInfo.InvariantCulture)),
-            .. row.GetComponentsInChildren<UiImage>().Where(static icon => icon.Sprite?.Name == "Check").Select(static _ => "won")]);
+        static string Read(Placement row) =>
+            string.Join(
+                " | ",
+                [
+                    .. row.GetComponentsInChildren<UiText>().Select(static text => text.Text),
+                    .. row.GetComponentsInChildren<ProgressBarMasked>()
+                        .Select(static bar => bar.Progress.ToString("0.00", CultureInfo.InvariantCulture)),
+                    .. row.GetComponentsInChildren<UiImage>()
+                        .Where(static icon => icon.Sprite?.Name == "Check")
+                        .Select(static _ => "won"),
+                ]
+            );
     }
 
     [Fact]
@@ -83,8 +114,14 @@ public sealed class GarageScreenTests : GameTest
     {
         var card = new TrackSelectorPopup(ScreenTemplate.Nobody<TrackSelectorPopup.IListener>());
         var ui = card.rectTransform.GetComponentInChildren<TrackSelectorPopupUI>()!;
-        card.Popup(new AudioTrack("One", "Gravel in the Gearbox", "The Lug Nuts", "Mud Hymns", "Art_MudHymns"), animate: false);
-        Assert.Equal(("Gravel in the Gearbox", "The Lug Nuts", "Art_MudHymns"), (ui.TrackText.Text, ui.ArtistText.Text, ui.AlbumArt.Sprite!.Name));
+        card.Popup(
+            new AudioTrack("One", "Gravel in the Gearbox", "The Lug Nuts", "Mud Hymns", "Art_MudHymns"),
+            animate: false
+        );
+        Assert.Equal(
+            ("Gravel in the Gearbox", "The Lug Nuts", "Art_MudHymns"),
+            (ui.TrackText.Text, ui.ArtistText.Text, ui.AlbumArt.Sprite!.Name)
+        );
         foreach (string next in (string[])["Low Range", "High Tide"])
         {
             card.Popup(new AudioTrack("Two", next, "The Lug Nuts", "Mud Hymns", "Art_MudHymns"), animate: true); // the one before leaves first
@@ -95,17 +132,28 @@ public sealed class GarageScreenTests : GameTest
         foreach (bool plays in (bool[])[true, false, true])
         {
             card.SetPausePlayState(plays);
-            Assert.Equal((plays, !plays), (ui.StopButtonImage.SceneObject.Active, ui.PlayButtonImage.SceneObject.Active));
+            Assert.Equal(
+                (plays, !plays),
+                (ui.StopButtonImage.SceneObject.Active, ui.PlayButtonImage.SceneObject.Active)
+            );
         }
 
         var page = new OptionsAudioMenu(Saves.AudioSettings, ScreenTemplate.Nobody<OptionsAudioMenu.IListener>());
         var player = page.rectTransform.GetComponentInChildren<OptionsAudioMenuUI>()!.trackSelection;
         page.SetTrack(new AudioTrack("One", "Gravel in the Gearbox", "The Lug Nuts", "Mud Hymns", "Art_MudHymns"));
-        Assert.Equal(("Gravel in the Gearbox", "The Lug Nuts", "Mud Hymns", "Art_MudHymns"),
-            (player.trackText.Text, player.artistText.Text, player.albumText.Text, player.albumArt.Sprite!.Name));
-        Assert.Equal((true, false), (player.stopButtonImage.SceneObject.Active, player.playButtonImage.SceneObject.Active));
+        Assert.Equal(
+            ("Gravel in the Gearbox", "The Lug Nuts", "Mud Hymns", "Art_MudHymns"),
+            (player.trackText.Text, player.artistText.Text, player.albumText.Text, player.albumArt.Sprite!.Name)
+        );
+        Assert.Equal(
+            (true, false),
+            (player.stopButtonImage.SceneObject.Active, player.playButtonImage.SceneObject.Active)
+        );
         player.SetPausePlayState(false);
-        Assert.Equal((false, true), (player.stopButtonImage.SceneObject.Active, player.playButtonImage.SceneObject.Active));
+        Assert.Equal(
+            (false, true),
+            (player.stopButtonImage.SceneObject.Active, player.playButtonImage.SceneObject.Active)
+        );
     }
 
     [Fact]
@@ -139,12 +187,14 @@ public sealed class GarageScreenTests : GameTest
         Context.Current.Get<Screenshots>().AddScreenshot(new RenderTexture(16, 9));
         new PhotoGallery(ScreenTemplate.Nobody<PhotoGallery.IListener>(), canSetFavourites: false).SetActive(true);
         EngineLoop.Advance(1f);
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Photos
             Room for 20 photos
             Share
             ESC | Back | ENTER | Select
-            """);
+            """
+        );
     }
 
     [Fact]
@@ -153,18 +203,27 @@ public sealed class GarageScreenTests : GameTest
         Assert.Equal("gold, silver, bronze, -, -", Read(isChoosing: false));
         Assert.Equal("gold, silver, bronze, locked, locked", Read(isChoosing: true));
 
-        static string Read(bool isChoosing) => string.Join(", ", new[] { 0, 1, 2, 3, -1 }.Select(place =>
-        {
-            var belt = new SceneObject("Belt").AddComponent<CareerBeltEntity>();
-            belt.goldBelt = Make("gold");
-            belt.silverBelt = Make("silver");
-            belt.bronzeBelt = Make("bronze");
-            belt.lockedBelt = Make("locked");
-            belt.SetUnlockLevel(place);
-            belt.ShowPlaceholder(isChoosing);
-            return string.Join('+', new[] { belt.goldBelt, belt.silverBelt, belt.bronzeBelt, belt.lockedBelt }
-                .Where(static each => each.SceneObject.Active).Select(static each => each.Name).DefaultIfEmpty("-"));
-        }));
+        static string Read(bool isChoosing) =>
+            string.Join(
+                ", ",
+                new[] { 0, 1, 2, 3, -1 }.Select(place =>
+                {
+                    var belt = new SceneObject("Belt").AddComponent<CareerBeltEntity>();
+                    belt.goldBelt = Make("gold");
+                    belt.silverBelt = Make("silver");
+                    belt.bronzeBelt = Make("bronze");
+                    belt.lockedBelt = Make("locked");
+                    belt.SetUnlockLevel(place);
+                    belt.ShowPlaceholder(isChoosing);
+                    return string.Join(
+                        '+',
+                        new[] { belt.goldBelt, belt.silverBelt, belt.bronzeBelt, belt.lockedBelt }
+                            .Where(static each => each.SceneObject.Active)
+                            .Select(static each => each.Name)
+                            .DefaultIfEmpty("-")
+                    );
+                })
+            );
 
         static Placement Make(string name) => new SceneObject(name).Placement;
     }
@@ -172,9 +231,16 @@ public sealed class GarageScreenTests : GameTest
     [Fact]
     public void TheBenchmarkReportAndChequeShowTheirFigures()
     {
-        var report = new BenchmarkResultsScreen(1500, 1800, 30f, ScreenTemplate.Nobody<BenchmarkResultsScreen.IListener>());
-        Assert.Equal("Your machine drew 1,500 of 1,800 frames (83.33%): 50 a second.",
-            report.rectTransform.GetComponentInChildren<BenchmarkResultsUI>()!.reportText.Text);
+        var report = new BenchmarkResultsScreen(
+            1500,
+            1800,
+            30f,
+            ScreenTemplate.Nobody<BenchmarkResultsScreen.IListener>()
+        );
+        Assert.Equal(
+            "Your machine drew 1,500 of 1,800 frames (83.33%): 50 a second.",
+            report.rectTransform.GetComponentInChildren<BenchmarkResultsUI>()!.reportText.Text
+        );
         Assert.Equal("$12,345", new Cheque(12_345).rectTransform.GetComponentInChildren<ChequeUI>()!.chequeValue.Text);
     }
 
@@ -197,9 +263,24 @@ public sealed class GarageScreenTests : GameTest
     public void TheCreditsAreInOrder()
     {
         var credits = new Credits(Credits.CreditsType.Box, ScreenTemplate.Nobody<Credits.IListener>());
-        Assert.Equal(["Credits", "FOZ was", "Made by", "Trucks, venues", "Engine: our", "Music: The", "Fonts: their", "All trucks,", "Back"],
-            credits.rectTransform.GetComponentsInChildren<UiText>().Select(static text => text.Text).Where(static text => text.Length > 3)
-                .Select(static text => string.Join(' ', text.Split(' ').Take(2))));
+        Assert.Equal(
+            [
+                "Credits",
+                "FOZ was",
+                "Made by",
+                "Trucks, venues",
+                "Engine: our",
+                "Music: The",
+                "Fonts: their",
+                "All trucks,",
+                "Back",
+            ],
+            credits
+                .rectTransform.GetComponentsInChildren<UiText>()
+                .Select(static text => text.Text)
+                .Where(static text => text.Length > 3)
+                .Select(static text => string.Join(' ', text.Split(' ').Take(2)))
+        );
     }
 
     [Theory]
@@ -214,7 +295,12 @@ public sealed class GarageScreenTests : GameTest
         (frame.Aspect2_1Holder, frame.Aspect2_1Renderer) = Make();
         var photos = Context.Current.Get<Screenshots>();
         frame.SetTextureData(RunUntilDone(photos.TryAddScreenshotAsync(new RenderTexture(width, height)))!);
-        (string Shape, SceneObject Holder)[] holders = [("4:3", frame.Aspect4_3Holder), ("16:9", frame.Aspect16_9Holder), ("2:1", frame.Aspect2_1Holder)];
+        (string Shape, SceneObject Holder)[] holders =
+        [
+            ("4:3", frame.Aspect4_3Holder),
+            ("16:9", frame.Aspect16_9Holder),
+            ("2:1", frame.Aspect2_1Holder),
+        ];
         Assert.Equal([shape], holders.Where(static each => each.Holder.Active).Select(static each => each.Shape));
 
         static (SceneObject Holder, MeshRenderer Picture) Make()
@@ -246,7 +332,9 @@ public sealed class GarageScreenTests : GameTest
     {
         Globals.Achievements.UnlockLowRider();
         EngineLoop.Advance(1f);
-        Assert.Contains(SceneObject.FindAll<UiText>(), static text => text.Text.Contains("Low Rider", StringComparison.Ordinal));
+        Assert.Contains(SceneObject.FindAll<UiText>(), static text =>
+            text.Text.Contains("Low Rider", StringComparison.Ordinal)
+        );
     }
 
     [Fact]
@@ -259,7 +347,10 @@ public sealed class GarageScreenTests : GameTest
         EngineLoop.Advance(0.1f);
         Assert.Equal("37", splash.rectTransform.GetComponentInChildren<SplashLoadingScreenUI>()!.percentage.Text);
         var ui = screen.rectTransform.GetComponentInChildren<LoadingScreenUI>()!;
-        Assert.Equal((0.37f, Language.GetTranslation(Info.ByType<TipInfo>().ElementAt(2).LanguageKey)), (ui.loadingBar.Progress, ui.tip.Text));
+        Assert.Equal(
+            (0.37f, Language.GetTranslation(Info.ByType<TipInfo>().ElementAt(2).LanguageKey)),
+            (ui.loadingBar.Progress, ui.tip.Text)
+        );
     }
 
     [Fact]
@@ -278,17 +369,24 @@ public sealed class GarageScreenTests : GameTest
 
         int Show(params int[] which)
         {
-            int selected = entries.Show([.. which.Select(index => new CrateListItemSettings(crates[index], index, null))], static settings => new Entry(settings));
+            int selected = entries.Show(
+                [.. which.Select(index => new CrateListItemSettings(crates[index], index, null))],
+                static settings => new Entry(settings)
+            );
             list.MoveTo(selected, immediate: true);
             EngineLoop.Advance(0.1f);
-            Assert.Equal(which.Select(index => crates[index].Key), list.content.Children.Select(static entry => entry.Name));
+            Assert.Equal(
+                which.Select(index => crates[index].Key),
+                list.content.Children.Select(static entry => entry.Name)
+            );
             return selected;
         }
     }
 
     private sealed class Entry : GameMenu<SpriteListItemUI>, IMenuComponent<CrateListItemSettings>
     {
-        public Entry(CrateListItemSettings settings) : base(SpriteListItemTemplate.AssetPath, GameMenuOption.VisibleByDefault) => Update(settings);
+        public Entry(CrateListItemSettings settings)
+            : base(SpriteListItemTemplate.AssetPath, GameMenuOption.VisibleByDefault) => Update(settings);
 
         public void Update(CrateListItemSettings settings) => UI.Name = settings.Crate.Key;
     }

@@ -28,7 +28,11 @@ public sealed class HeldBackTests : UiTest
     [InlineData("key press Return", 0.5f)]
     [InlineData("key press KeypadEnter", 0.2f)]
     [InlineData("pad press south", 0.2f)]
-    public void RapidPressesBuyNothingUntilThePlayerPauses(string press, float pause, string before = "mouse move 640 360")
+    public void RapidPressesBuyNothingUntilThePlayerPauses(
+        string press,
+        float pause,
+        string before = "mouse move 640 360"
+    )
     {
         Play(before);
         Hammer();
@@ -94,7 +98,8 @@ public sealed class HeldBackTests : UiTest
         DeviceScript.Send("mouse move 640 360");
         for (int i = 0; i < 30; i++)
         {
-            if (i % 3 == 0) EngineLoop.Frame(0.7);
+            if (i % 3 == 0)
+                EngineLoop.Frame(0.7);
             DeviceScript.Send(press);
         }
         Assert.Equal("", bought);
@@ -105,9 +110,11 @@ public sealed class HeldBackTests : UiTest
     public void ADeliberatePressBuysImmediatelyOnASlowMachine()
     {
         DeviceScript.Send("mouse move 640 360");
-        for (int i = 0; i < 4; i++) EngineLoop.Frame(0.5);
+        for (int i = 0; i < 4; i++)
+            EngineLoop.Frame(0.5);
         DeviceScript.Send("mouse click left");
-        for (int i = 0; i < 2; i++) EngineLoop.Frame(0.5);
+        for (int i = 0; i < 2; i++)
+            EngineLoop.Frame(0.5);
         Assert.Equal("100 ", bought);
     }
 }

@@ -11,7 +11,10 @@ using File = System.IO.File;
 
 namespace FOZ.UnitTests.Screens;
 
-/// <summary>Leads each line of the options through its values as the arrow keys do, and checks what that changes in the saved record.</summary>
+/// <summary>
+/// Leads each line of the options through its values as the arrow keys do, and checks what that changes in the saved
+/// record.
+/// </summary>
 public sealed class OptionsPageTests : GameTest
 {
     private static readonly Regex tags = new("<.*?>");
@@ -69,19 +72,40 @@ public sealed class OptionsPageTests : GameTest
         ScreenStage.Prepare();
         var general = new GeneralSettingsData
         {
-            Language = SystemLanguage.English, SettingsState = UnitSettingsState.Mixed, DistanceUnits = DistanceUnitSystem.Metric,
-            PowerUnits = PowerUnitSystem.Metric, PressureUnits = PressureUnitSystem.Metric,
+            Language = SystemLanguage.English,
+            SettingsState = UnitSettingsState.Mixed,
+            DistanceUnits = DistanceUnitSystem.Metric,
+            PowerUnits = PowerUnitSystem.Metric,
+            PressureUnits = PressureUnitSystem.Metric,
         };
-        Assert.Equal(General, Step(new OptionsGeneralMenu(GeneralSettings.CreateFromData(general), ScreenTemplate.Nobody<OptionsGeneralMenu.IListener>()), general));
+        Assert.Equal(
+            General,
+            Step(
+                new OptionsGeneralMenu(
+                    GeneralSettings.CreateFromData(general),
+                    ScreenTemplate.Nobody<OptionsGeneralMenu.IListener>()
+                ),
+                general
+            )
+        );
         var audio = new AudioSettingsData { MusicVolume = 0.5f, SfxVolume = 0.5f };
-        Assert.Equal(Audio, Step(new OptionsAudioMenu(new AudioSettings(audio), ScreenTemplate.Nobody<OptionsAudioMenu.IListener>()), audio));
+        Assert.Equal(
+            Audio,
+            Step(
+                new OptionsAudioMenu(new AudioSettings(audio), ScreenTemplate.Nobody<OptionsAudioMenu.IListener>()),
+                audio
+            )
+        );
         var controls = new ControlsSettingsData { MenuSensitivity = 0.5f, SteeringSensitivity = 0.5f };
         Assert.Equal(Controls, Step(new OptionsControlsMenu(new ControlsSettings(controls)), controls));
         var quality = (QualitySettingsData)QualitySettings.QualityPresetAutomatic.Clone();
         quality.QualityPreset = QualityPreset.Custom;
         var settings = QualitySettings.CreateFromData(quality);
         settings.PostProcessingAll = QualitySettingsData.AllPostProcessingPreset.Off;
-        Assert.Equal(Graphics, Step(new OptionsGraphicsMenu(settings, ScreenTemplate.Nobody<OptionsGraphicsMenu.IListener>()), quality));
+        Assert.Equal(
+            Graphics,
+            Step(new OptionsGraphicsMenu(settings, ScreenTemplate.Nobody<OptionsGraphicsMenu.IListener>()), quality)
+        );
     }
 
     [Fact]
@@ -108,30 +132,54 @@ public sealed class OptionsPageTests : GameTest
     public void OnlyAvailableOptionsAreShown()
     {
         ScreenStage.Prepare();
-        var general = new OptionsGeneralMenu(Saves.GeneralSettings, ScreenTemplate.Nobody<OptionsGeneralMenu.IListener>());
+        var general = new OptionsGeneralMenu(
+            Saves.GeneralSettings,
+            ScreenTemplate.Nobody<OptionsGeneralMenu.IListener>()
+        );
         Assert.Equal("options_upload options_restore options_credits", Offered(general));
         var units = Lines(general).Single(static row => row.Name == "options_units");
-        Assert.Equal(["Metric, 3 lines", "Imperial, 3 lines", "Mixed, 6 lines"], Walk(units).Select(shown =>
-        {
-            EngineLoop.Advance(0.1f);
-            return $"{shown}, {Lines(general).Count()} lines";
-        }));
-        var graphics = new OptionsGraphicsMenu(Saves.QualitySettings, ScreenTemplate.Nobody<OptionsGraphicsMenu.IListener>());
+        Assert.Equal(
+            ["Metric, 3 lines", "Imperial, 3 lines", "Mixed, 6 lines"],
+            Walk(units)
+                .Select(shown =>
+                {
+                    EngineLoop.Advance(0.1f);
+                    return $"{shown}, {Lines(general).Count()} lines";
+                })
+        );
+        var graphics = new OptionsGraphicsMenu(
+            Saves.QualitySettings,
+            ScreenTemplate.Nobody<OptionsGraphicsMenu.IListener>()
+        );
         Assert.Equal("options_restore_defaults menu_benchmark", Offered(graphics));
         graphics.DisableMenuBenchmark();
         Assert.Equal("options_restore_defaults", Offered(graphics));
-        Restart(() => File.WriteAllText(IOPath.Combine(DataFolder, FirebaseServerPrefs.FileName),
-            """{ "privacy_url": "https://privacy.example", "rate_game_url": "https://rate.example", "more_games_url": "file:///etc/passwd" }"""));
+        Restart(() =>
+            File.WriteAllText(
+                IOPath.Combine(DataFolder, FirebaseServerPrefs.FileName),
+                """{ "privacy_url": "https://privacy.example", "rate_game_url": "https://rate.example", "more_games_url": "file:///etc/passwd" }"""
+            )
+        );
         ScreenStage.Prepare();
         general = new OptionsGeneralMenu(Saves.GeneralSettings, ScreenTemplate.Nobody<OptionsGeneralMenu.IListener>());
-        Assert.Equal("options_upload options_restore options_credits options_rate_game options_privacy_policy", Offered(general));
+        Assert.Equal(
+            "options_upload options_restore options_credits options_rate_game options_privacy_policy",
+            Offered(general)
+        );
 
-        static string Offered(IMenu page) => string.Join(' ',
-            page.rectTransform.GetComponentsInChildren<OptionsMenuRowButton>().Where(static row => row.SceneObject.Active).Select(static row => row.Name));
+        static string Offered(IMenu page) =>
+            string.Join(
+                ' ',
+                page.rectTransform.GetComponentsInChildren<OptionsMenuRowButton>()
+                    .Where(static row => row.SceneObject.Active)
+                    .Select(static row => row.Name)
+            );
     }
 
     /// <summary>Goes from the last line up, since the first ones change others.</summary>
-    /// <returns>For each line that is shown the members that it has changed, and what it calls each of their values.</returns>
+    /// <returns>
+    /// For each line that is shown the members that it has changed, and what it calls each of their values.
+    /// </returns>
     private static string Step(IMenu page, object record)
     {
         var lines = new List<string>();
@@ -139,15 +187,28 @@ public sealed class OptionsPageTests : GameTest
         {
             (string Shown, string[] Values)[] steps = [.. Walk(row).Select(shown => (shown, Values()))];
             string[] names = [.. RecordSample.Members(record.GetType()).Select(member => member.Name)];
-            int[] changed = [.. Enumerable.Range(0, names.Length).Where(member => steps.DistinctBy(step => step.Values[member]).Count() > 1)];
-            lines.Add($"{row.Name}: {(changed is [var only] ? names[only] : $"{changed.Length} settings")}, " + string.Join(", ",
-                steps.Select(step => $"{step.Shown} = {string.Join('/', changed.Select(member => step.Values[member]).Distinct())}")));
+            int[] changed =
+            [
+                .. Enumerable
+                    .Range(0, names.Length)
+                    .Where(member => steps.DistinctBy(step => step.Values[member]).Count() > 1),
+            ];
+            lines.Add(
+                $"{row.Name}: {(changed is [var only] ? names[only] : $"{changed.Length} settings")}, "
+                    + string.Join(
+                        ", ",
+                        steps.Select(step =>
+                            $"{step.Shown} = {string.Join('/', changed.Select(member => step.Values[member]).Distinct())}"
+                        )
+                    )
+            );
         }
 
         page.Destroy();
         return string.Join("\n", lines);
 
-        string[] Values() => [.. RecordSample.Members(record.GetType()).Select(member => RecordSample.Tell(member.GetValue(record)))];
+        string[] Values() =>
+            [.. RecordSample.Members(record.GetType()).Select(member => RecordSample.Tell(member.GetValue(record)))];
     }
 
     /// <summary>Leads a line through all its values, or a slider to both ends.</summary>
@@ -157,27 +218,34 @@ public sealed class OptionsPageTests : GameTest
         if (row is OptionsMenuRowList list)
         {
             list.SetValue(list.ListItems[^1], invoke: false);
-            for (var seen = new HashSet<string>(); ;)
+            for (var seen = new HashSet<string>(); ; )
             {
                 list.MoveRight();
-                if (!seen.Add(Shown(row))) yield break;
+                if (!seen.Add(Shown(row)))
+                    yield break;
                 yield return Shown(row);
             }
         }
 
-        for (int step = 0; step < 10; step++) row.MoveLeft();
+        for (int step = 0; step < 10; step++)
+            row.MoveLeft();
         yield return Shown(row);
-        for (int step = 0; step < 10; step++) row.MoveRight();
+        for (int step = 0; step < 10; step++)
+            row.MoveRight();
         yield return Shown(row);
     }
 
-    private static string Shown(OptionsMenuRowComponent row) => row switch
-    {
-        OptionsMenuRowList list => tags.Replace(list.listText.Text, ""),
-        OptionsMenuRowToggle toggle => string.Join('+', new[] { toggle.OffText, toggle.OnText }.Where(IsLit).Select(text => text.Text)),
-        OptionsMenuRowSlider slider => slider.slider.Value.ToString("0.0", CultureInfo.InvariantCulture),
-        _ => "",
-    };
+    private static string Shown(OptionsMenuRowComponent row) =>
+        row switch
+        {
+            OptionsMenuRowList list => tags.Replace(list.listText.Text, ""),
+            OptionsMenuRowToggle toggle => string.Join(
+                '+',
+                new[] { toggle.OffText, toggle.OnText }.Where(IsLit).Select(text => text.Text)
+            ),
+            OptionsMenuRowSlider slider => slider.slider.Value.ToString("0.0", CultureInfo.InvariantCulture),
+            _ => "",
+        };
 
     private static bool IsLit(UiText text) => text.Color == Color.Black;
 

@@ -25,8 +25,10 @@ public sealed class OptionsTests : GameTest
         told.Clear();
         Action[] changes =
         [
-            () => Saves.ControlsSettings.SteeringSensitivity = 0.75f, () => Saves.AudioSettings.MusicVolume = 0.125f,
-            () => Saves.GeneralSettings.Power = PowerUnitSystem.Imperial, () => Saves.QualitySettings.DrawDistance = 0.625f,
+            () => Saves.ControlsSettings.SteeringSensitivity = 0.75f,
+            () => Saves.AudioSettings.MusicVolume = 0.125f,
+            () => Saves.GeneralSettings.Power = PowerUnitSystem.Imperial,
+            () => Saves.QualitySettings.DrawDistance = 0.625f,
         ];
         foreach (var change in changes)
         {
@@ -37,28 +39,62 @@ public sealed class OptionsTests : GameTest
 
         Assert.Equal(["controls 0.25 0.75", "audio 0.5 0.125", "general Metric Imperial", "graphics 0.5 0.625"], told);
         Restart();
-        Assert.Equal((0.75f, 0.125f, PowerUnitSystem.Imperial, 0.625f), (Saves.ControlsSettings.SteeringSensitivity, Saves.AudioSettings.MusicVolume,
-            Saves.GeneralSettings.Power, Saves.QualitySettings.DrawDistance));
+        Assert.Equal(
+            (0.75f, 0.125f, PowerUnitSystem.Imperial, 0.625f),
+            (
+                Saves.ControlsSettings.SteeringSensitivity,
+                Saves.AudioSettings.MusicVolume,
+                Saves.GeneralSettings.Power,
+                Saves.QualitySettings.DrawDistance
+            )
+        );
 
-        void Leave() => ((OptionsMenu)options).rectTransform.GetComponentInChildren<OptionsMenuUI>()!.doneButton.onClickAsync!();
+        void Leave() =>
+            ((OptionsMenu)options).rectTransform.GetComponentInChildren<OptionsMenuUI>()!.doneButton.onClickAsync!();
     }
 
     [Fact]
     public void OptionTabsWrapAroundAndShowTheirPages()
     {
         ScreenStage.Prepare();
-        var options = new OptionsGame(Globals, ScreenTemplate.Nobody<Options.IListener>(), ScreenTemplate.Nobody<IOptionsListener>());
+        var options = new OptionsGame(
+            Globals,
+            ScreenTemplate.Nobody<Options.IListener>(),
+            ScreenTemplate.Nobody<IOptionsListener>()
+        );
         options.Show(true);
         var bar = ((OptionsMenu)options).rectTransform.GetComponentInChildren<OptionsMenuUI>()!;
-        UiButton[] presses = [bar.nextTab, bar.nextTab, bar.nextTab, bar.nextTab, bar.previousTab, bar.previousTab, bar.controlsButton, bar.generalButton];
-        Assert.Equal(["Controls", "Graphics", "Sound", "General", "Sound", "Graphics", "Controls", "General"], presses.Select(Turn));
+        UiButton[] presses =
+        [
+            bar.nextTab,
+            bar.nextTab,
+            bar.nextTab,
+            bar.nextTab,
+            bar.previousTab,
+            bar.previousTab,
+            bar.controlsButton,
+            bar.generalButton,
+        ];
+        Assert.Equal(
+            ["Controls", "Graphics", "Sound", "General", "Sound", "Graphics", "Controls", "General"],
+            presses.Select(Turn)
+        );
 
         string Turn(UiButton button)
         {
             button.Clicked!();
             EngineLoop.Advance(0.1f);
-            string page = SceneObject.FindAll<OptionsPageUI>().Single(static page => page.GetComponentInParents<Canvas>() is { ActiveAndEnabled: true }).title.Text;
-            ButtonToggle lit = new[] { bar.generalButton, bar.controlsButton, bar.graphicsButton, bar.audioButton }.Single(static tab => tab.Selected);
+            string page = SceneObject
+                .FindAll<OptionsPageUI>()
+                .Single(static page => page.GetComponentInParents<Canvas>() is { ActiveAndEnabled: true })
+                .title.Text;
+            ButtonToggle lit = new[]
+            {
+                bar.generalButton,
+                bar.controlsButton,
+                bar.graphicsButton,
+                bar.audioButton,
+            }.Single(static tab => tab.Selected);
             return page == lit.Caption().Text ? page : $"{page} below {lit.Caption().Text}";
         }
     }
@@ -67,7 +103,11 @@ public sealed class OptionsTests : GameTest
     public void TheFooterHintMatchesWhatTheSelectedRowDoes()
     {
         ScreenStage.Prepare();
-        var options = new OptionsGame(Globals, ScreenTemplate.Nobody<Options.IListener>(), ScreenTemplate.Nobody<IOptionsListener>());
+        var options = new OptionsGame(
+            Globals,
+            ScreenTemplate.Nobody<Options.IListener>(),
+            ScreenTemplate.Nobody<IOptionsListener>()
+        );
         options.Show(true);
         EngineLoop.Advance(1f);
         var list = SceneObject.FindAll<ScrollRectSnap>().Single(static list => list.IsReachable);
@@ -77,7 +117,8 @@ public sealed class OptionsTests : GameTest
         {
             list.MoveTo(index, immediate: true);
             EngineLoop.Advance(0.1f);
-            if (Hint() == shown[1]) opened.Add(row.Name);
+            if (Hint() == shown[1])
+                opened.Add(row.Name);
         }
 
         Assert.Equal(["options_upload", "options_restore", "options_credits"], opened);
@@ -90,12 +131,17 @@ public sealed class OptionsTests : GameTest
         EngineLoop.Advance(0.1f);
         Assert.Equal(shown[1], Hint());
 
-        string Hint() => ((OptionsMenu)options).rectTransform.GetComponentsInChildren<UiText>().Select(static text => text.Text).Single(shown.Contains);
+        string Hint() =>
+            ((OptionsMenu)options)
+                .rectTransform.GetComponentsInChildren<UiText>()
+                .Select(static text => text.Text)
+                .Single(shown.Contains);
     }
 
     private sealed class ChangeRecorder(List<string> told) : IOptionsListener
     {
-        public void OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral) => Note("general", oldGeneral.Power, newGeneral.Power);
+        public void OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral) =>
+            Note("general", oldGeneral.Power, newGeneral.Power);
 
         public void OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave) =>
             Note("graphics", oldQuality.DrawDistance, newQuality.DrawDistance);
@@ -103,8 +149,10 @@ public sealed class OptionsTests : GameTest
         public void OnControlOptionsChanged(ControlsSettings oldControls, ControlsSettings newControls) =>
             Note("controls", oldControls.SteeringSensitivity, newControls.SteeringSensitivity);
 
-        public void OnAudioOptionsChanged(AudioSettings oldAudio, AudioSettings newAudio) => Note("audio", oldAudio.MusicVolume, newAudio.MusicVolume);
+        public void OnAudioOptionsChanged(AudioSettings oldAudio, AudioSettings newAudio) =>
+            Note("audio", oldAudio.MusicVolume, newAudio.MusicVolume);
 
-        private void Note(string page, IFormattable before, IFormattable now) => told.Add(FormattableString.Invariant($"{page} {before} {now}"));
+        private void Note(string page, IFormattable before, IFormattable now) =>
+            told.Add(FormattableString.Invariant($"{page} {before} {now}"));
     }
 }

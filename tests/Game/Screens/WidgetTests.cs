@@ -69,7 +69,11 @@ public sealed class WidgetTests : GameTest
         Pass(1f);
         popup.SetActive(false); // for one frame it doesn't cover what has only just come
         int presses = 0;
-        Open("Garage", ScreenOrder.Screen).Button("Single event").At(TextAlign.Left, 60f, 0f, 400f, 90f).TakesFocus().Clicked += () => presses++;
+        Open("Garage", ScreenOrder.Screen)
+            .Button("Single event")
+            .At(TextAlign.Left, 60f, 0f, 400f, 90f)
+            .TakesFocus()
+            .Clicked += () => presses++;
         Open("Icons", ScreenOrder.Overlay).Button("Crates").At(TextAlign.TopRight, 60f, 60f, 300f, 90f);
         EngineLoop.Frame(0.02);
         popup.SetActive(true);
@@ -105,7 +109,8 @@ public sealed class WidgetTests : GameTest
         slider.onValueChanged = value => told.Slider = MathF.Round(value, 2);
         toggle.onToggle = value => told.Toggle = value;
         Focus(list);
-        foreach (string way in (string[])["left", "down", "right", "down", "right"]) Send("pad press dpad_" + way);
+        foreach (string way in (string[])["left", "down", "right", "down", "right"])
+            Send("pad press dpad_" + way);
         Assert.Equal((30, 0.6f, true), told);
     }
 
@@ -127,7 +132,10 @@ public sealed class WidgetTests : GameTest
             Send("mouse down left");
             Send("mouse up left");
             Pass(0.5f);
-            Assert.Equal((value, ThemeColors.TextOnAccent, ThemeColors.Accent), (row.listText.Text, row.listText.Color, row.TargetGraphic!.Color));
+            Assert.Equal(
+                (value, ThemeColors.TextOnAccent, ThemeColors.Accent),
+                (row.listText.Text, row.listText.Color, row.TargetGraphic!.Color)
+            );
         }
     }
 
@@ -148,9 +156,16 @@ public sealed class WidgetTests : GameTest
         Send(use);
         Assert.Equal(keys, Seen());
 
-        string Seen() => string.Join(' ', screen.GetComponentsInChildren<UiText>().Where(IsSeen).Select(text => text.Text).Intersect(caps));
+        string Seen() =>
+            string.Join(
+                ' ',
+                screen.GetComponentsInChildren<UiText>().Where(IsSeen).Select(text => text.Text).Intersect(caps)
+            );
 
-        static bool IsSeen(UiText text) => text.Placement.Traverse(place => place.Parent).All(place => place.GetComponent<UiGroup>() is not { Alpha: 0f });
+        static bool IsSeen(UiText text) =>
+            text
+                .Placement.Traverse(place => place.Parent)
+                .All(place => place.GetComponent<UiGroup>() is not { Alpha: 0f });
     }
 
     [Fact]
@@ -177,7 +192,11 @@ public sealed class WidgetTests : GameTest
         var answers = new List<string>();
         foreach (string name in (string[])["lower", "upper"])
         {
-            new YesNoConfirmDialog("menu_loading", () => answers.Add(name + " no"), () => answers.Add(name + " yes")).Show();
+            new YesNoConfirmDialog(
+                "menu_loading",
+                () => answers.Add(name + " no"),
+                () => answers.Add(name + " yes")
+            ).Show();
             Pass(1f);
         }
 
@@ -193,7 +212,8 @@ public sealed class WidgetTests : GameTest
     {
         int answers = 0;
         new YesNoConfirmDialog("records_lost_restore", () => answers++, () => { }).Show();
-        for (int i = 0; i < 15; i++) Send(press);
+        for (int i = 0; i < 15; i++)
+            Send(press);
         Assert.Equal(0, answers);
         Pass(0.7f);
         Send(press);
@@ -224,7 +244,10 @@ public sealed class WidgetTests : GameTest
         dropdown.Popup("menu_no", progress: false, animate: true);
         dropdown.Popup("menu_yes", progress: false, animate: true);
         Pass(2f);
-        Assert.Equal(Language.GetTranslation("menu_yes"), dropdown.rectTransform.GetComponentInChildren<UiText>()!.Text);
+        Assert.Equal(
+            Language.GetTranslation("menu_yes"),
+            dropdown.rectTransform.GetComponentInChildren<UiText>()!.Text
+        );
     }
 
     [Fact]
@@ -249,7 +272,8 @@ public sealed class WidgetTests : GameTest
     {
         var list = screen.Carousel().At(TextAlign.Center, 0f, 0f, 1200f, 400f);
         var (left, right) = list.Arrows();
-        foreach (string name in (string[])["First", "Last"]) list.content.Button(name).Sized(500f, 300f);
+        foreach (string name in (string[])["First", "Last"])
+            list.content.Button(name).Sized(500f, 300f);
         Pass(0.1f);
         list.MoveTo(0, immediate: true);
         Assert.Equal((true, false), (IsDim(left), IsDim(right)));
@@ -283,7 +307,11 @@ public sealed class WidgetTests : GameTest
         var button = screen.Button("Back").At(TextAlign.Top, 0f, 100f, 400f, 90f);
         var field = screen.Field("").At(TextAlign.Top, 0f, 400f, 400f, 90f);
         Focus(button);
-        foreach (string step in (string[])["key press DownArrow", "text ab", "key press UpArrow", "key press DownArrow", "text c"]) Send(step);
+        foreach (
+            string step in (string[])
+                ["key press DownArrow", "text ab", "key press UpArrow", "key press DownArrow", "text c"]
+        )
+            Send(step);
         Assert.Equal("abc", field.Text);
     }
 
@@ -295,8 +323,14 @@ public sealed class WidgetTests : GameTest
     {
         var timer = screen.Timer(showsMinutes: showsMinutes);
         timer.MilliSeconds = milliseconds;
-        Assert.Equal(expected,
-            string.Concat(timer.Glyphs.Where(static cell => cell.SceneObject.Active).Select(static cell => "0123456789:.+-"[(int)cell.Offset])));
+        Assert.Equal(
+            expected,
+            string.Concat(
+                timer
+                    .Glyphs.Where(static cell => cell.SceneObject.Active)
+                    .Select(static cell => "0123456789:.+-"[(int)cell.Offset])
+            )
+        );
     }
 
     [Fact]
@@ -312,7 +346,8 @@ public sealed class WidgetTests : GameTest
 
     private static void Pass(float seconds)
     {
-        for (int frame = 0; frame < seconds * 60f; frame++) EngineLoop.Frame(1.0 / 60.0);
+        for (int frame = 0; frame < seconds * 60f; frame++)
+            EngineLoop.Frame(1.0 / 60.0);
     }
 
     private static void Send(string text)
@@ -330,7 +365,9 @@ public sealed class WidgetTests : GameTest
     private sealed class LossListener(Action<string> answer) : DatabaseLoadFailureMenu.IListener
     {
         public void ReportAndClose() => answer(nameof(ReportAndClose));
+
         public void LoadBackup() => answer(nameof(LoadBackup));
+
         public void GoOn() => answer(nameof(GoOn));
     }
 }

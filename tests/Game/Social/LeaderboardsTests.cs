@@ -27,7 +27,10 @@ public sealed class LeaderboardsTests : GameTest, INativeServices, IPhaseOwner
         rankQueries[0].SetException(new NativePlatform.NotLoggedInException());
         EngineLoop.Advance(0.1f);
         var screen = SceneObject.FindFirst<LeaderboardMenuUI>()!;
-        Assert.Equal((false, Language.GetTranslation("leaderboards_not_logged_in")), (screen.loading.SceneObject.Active, screen.message.Text));
+        Assert.Equal(
+            (false, Language.GetTranslation("leaderboards_not_logged_in")),
+            (screen.loading.SceneObject.Active, screen.message.Text)
+        );
     }
 
     [Fact]
@@ -42,7 +45,10 @@ public sealed class LeaderboardsTests : GameTest, INativeServices, IPhaseOwner
         phase.End();
         rankQueries[2].SetResult(3);
         EngineLoop.Advance(0.1f);
-        Assert.Equal([(Leaderboards.ResolveBoardID(Info.ByType<LevelInfo>().ElementAt(1), Leaderboards.GameMode.Freestyle), 8)], pageQueries);
+        Assert.Equal(
+            [(Leaderboards.ResolveBoardID(Info.ByType<LevelInfo>().ElementAt(1), Leaderboards.GameMode.Freestyle), 8)],
+            pageQueries
+        );
     }
 
     [Fact]
@@ -53,8 +59,10 @@ public sealed class LeaderboardsTests : GameTest, INativeServices, IPhaseOwner
         LevelInfo[] venues = [.. Info.ByType<LevelInfo>()];
         Assert.Equal("8 Driver 8 42,000 to 17 Driver 17 33,000, up, down; Friends", Read());
         Assert.Equal("1 Driver 1 49,000 to 10 Driver 10 40,000, down; Friends", Press(screen.pageUpButton));
-        Assert.Equal([Awards.MetalOf(0), Awards.MetalOf(1), Awards.MetalOf(2)],
-            screen.rows.Where(static row => row.Trophy.Enabled).Select(static row => row.Trophy.Color));
+        Assert.Equal(
+            [Awards.MetalOf(0), Awards.MetalOf(1), Awards.MetalOf(2)],
+            screen.rows.Where(static row => row.Trophy.Enabled).Select(static row => row.Trophy.Color)
+        );
         Assert.Equal("11 Driver 11 39,000 to 20 Driver 20 30,000, up, down; Friends", Press(screen.pageDownButton));
         Assert.Equal("21 Driver 21 29,000 to 23 Driver 23 27,000, up; Friends", Press(screen.pageDownButton));
         Assert.Matches("^4 Ann 46,000 to 19 Bob 31,000.*; Everyone$", Press(screen.friendsButton));
@@ -76,18 +84,34 @@ public sealed class LeaderboardsTests : GameTest, INativeServices, IPhaseOwner
         string Read()
         {
             EngineLoop.Advance(0.1f);
-            string[] rows = [.. screen.rows.Where(static row => row.Rect.SceneObject.Active)
-                .Select(static row => $"{row.Rank.Text} {row.Name.Text} {row.Score.Text}")];
-            return $"{rows[0]} to {rows[^1]}" + (screen.pageUpButton.SceneObject.Active ? ", up" : "")
-                + (screen.pageDownButton.SceneObject.Active ? ", down" : "") + $"; {screen.friendsButton.Caption().Text}";
+            string[] rows =
+            [
+                .. screen
+                    .rows.Where(static row => row.Rect.SceneObject.Active)
+                    .Select(static row => $"{row.Rank.Text} {row.Name.Text} {row.Score.Text}"),
+            ];
+            return $"{rows[0]} to {rows[^1]}"
+                + (screen.pageUpButton.SceneObject.Active ? ", up" : "")
+                + (screen.pageDownButton.SceneObject.Active ? ", down" : "")
+                + $"; {screen.friendsButton.Caption().Text}";
         }
     }
 
     [Fact]
     public void EachCardOpensTheBoardsOfItsOwnEvents()
     {
-        var choice = new LeaderboardGamemodeSelection(new NativePlatform(new FullBoard()), ScreenTemplate.Nobody<LeaderboardGamemodeSelection.IListener>(), this);
-        Action[] cards = [choice.FreestyleSelected, choice.DragSelected, choice.QuarterMileSelected, choice.MudBoggingSelected];
+        var choice = new LeaderboardGamemodeSelection(
+            new NativePlatform(new FullBoard()),
+            ScreenTemplate.Nobody<LeaderboardGamemodeSelection.IListener>(),
+            this
+        );
+        Action[] cards =
+        [
+            choice.FreestyleSelected,
+            choice.DragSelected,
+            choice.QuarterMileSelected,
+            choice.MudBoggingSelected,
+        ];
         Assert.Equal(["Freestyle", "Drag race", "Quarter mile", "Mud bogging"], cards.Select(Open));
 
         static string Open(Action card)
@@ -106,18 +130,30 @@ public sealed class LeaderboardsTests : GameTest, INativeServices, IPhaseOwner
         return rankQueries[^1].Task;
     }
 
-    Task<LeaderboardPage> INativeServices.GetRanks(string leaderboardId, int firstRank, int count, CancellationToken token)
+    Task<LeaderboardPage> INativeServices.GetRanks(
+        string leaderboardId,
+        int firstRank,
+        int count,
+        CancellationToken token
+    )
     {
         pageQueries.Add((leaderboardId, firstRank));
         return Task.FromResult(new LeaderboardPage([], 0));
     }
 
-    Task<LeaderboardPage> INativeServices.GetFriendRanks(string leaderboardId, CancellationToken token) => throw new NotSupportedException();
+    Task<LeaderboardPage> INativeServices.GetFriendRanks(string leaderboardId, CancellationToken token) =>
+        throw new NotSupportedException();
+
     Task<bool> INativeServices.LogIn() => Task.FromResult(true);
+
     float INativeServices.GetProgress(string achievementId) => 0f;
+
     void INativeServices.ReportProgress(string achievementId, float progress) { }
+
     void INativeServices.ReportScore(string leaderboardId, long score, bool lowerIsBetter) { }
+
     void IPhaseOwner.OnEnd(IPhase sender, IData data) { }
+
     void IPhaseOwner.OnData(IPhase sender, IData data) { }
 
     private Leaderboards Open() => new(new NativePlatform(this), Leaderboards.GameMode.Freestyle, this);
@@ -133,13 +169,33 @@ public sealed class LeaderboardsTests : GameTest, INativeServices, IPhaseOwner
         public bool SupportsLeaderboardPagination => true;
 
         public Task<bool> LogIn() => Task.FromResult(true);
+
         public void ReportProgress(string achievementId, float progress) { }
+
         public float GetProgress(string achievementId) => 0f;
+
         public void ReportScore(string leaderboardId, long score, bool lowerIsBetter) { }
+
         public Task<int> GetPlayerRank(string leaderboardId) => Task.FromResult(12);
 
-        public Task<LeaderboardPage> GetRanks(string leaderboardId, int firstRank, int count, CancellationToken token) => Task.FromResult(
-            new LeaderboardPage([.. Enumerable.Range(1, Drivers).Skip(firstRank - 1).Take(count).Select(static rank => Of(rank, $"Driver {rank}"))], Drivers));
+        public Task<LeaderboardPage> GetRanks(
+            string leaderboardId,
+            int firstRank,
+            int count,
+            CancellationToken token
+        ) =>
+            Task.FromResult(
+                new LeaderboardPage(
+                    [
+                        .. Enumerable
+                            .Range(1, Drivers)
+                            .Skip(firstRank - 1)
+                            .Take(count)
+                            .Select(static rank => Of(rank, $"Driver {rank}")),
+                    ],
+                    Drivers
+                )
+            );
 
         public Task<LeaderboardPage> GetFriendRanks(string leaderboardId, CancellationToken token) =>
             Task.FromResult(new LeaderboardPage([Of(4, "Ann"), Of(19, "Bob")], Drivers));

@@ -33,7 +33,12 @@ public sealed class CrateTests : GameTest
         Assert.True(counts[^1] > 0);
         foreach (var kind in rewards.GroupBy(static reward => reward.GetType()))
         {
-            double[] worth = [.. kind.GroupBy(static reward => reward.Tier).OrderBy(static tier => tier.Key).Select(static tier => tier.Average(static reward => reward.Value))];
+            double[] worth =
+            [
+                .. kind.GroupBy(static reward => reward.Tier)
+                    .OrderBy(static tier => tier.Key)
+                    .Select(static tier => tier.Average(static reward => reward.Value)),
+            ];
             Assert.Equal(worth.Order(), worth);
         }
     }
@@ -51,15 +56,22 @@ public sealed class CrateTests : GameTest
             Assert.Equal(5, others.Append(prize).Select(reward => reward.ToString()).Distinct().Count());
             kinds.Add(prize.GetType());
             long cash = Player.Cash;
-            Assert.False(prize is DecalReward { Decal: var decal } && Player.Owns(decal) || prize is PartReward { part: var owned } && truck.OwnsPart(owned));
+            Assert.False(
+                prize is DecalReward { Decal: var decal } && Player.Owns(decal)
+                    || prize is PartReward { part: var owned } && truck.OwnsPart(owned)
+            );
 
             prize.ApplyReward(Player);
-            if (prize is CashReward) Assert.True(Player.Cash > cash);
-            if (prize is PartReward { part: var part }) truck.Equip(part);
+            if (prize is CashReward)
+                Assert.True(Player.Cash > cash);
+            if (prize is PartReward { part: var part })
+                truck.Equip(part);
         }
         Assert.Equal(3, kinds.Count);
-        Assert.Equal(truck.AllPartsOfType<TyreFrontData>().Max(tyre => tyre.Info.UpgradeStage),
-            truck.AllPartsOfType<TyreRearData>().Max(tyre => tyre.Info.UpgradeStage));
+        Assert.Equal(
+            truck.AllPartsOfType<TyreFrontData>().Max(tyre => tyre.Info.UpgradeStage),
+            truck.AllPartsOfType<TyreRearData>().Max(tyre => tyre.Info.UpgradeStage)
+        );
         Saves.SaveTruck(truck);
     }
 
@@ -93,10 +105,24 @@ public sealed class CrateTests : GameTest
     public void EachKindOfCrateShowsItsOwnCount()
     {
         ScreenStage.Prepare();
-        foreach (var (index, kind) in Info.ByType<CrateInfo>().Index()) Player.AddCrate(kind, 2 + index);
-        var drops = GameModeGarageBase.CreateMysteryBoxRefreshEvent(Context.Current.Get<FirebaseServerPrefs>(), Player, Saves, () => null);
-        _ = new MysteryBoxInfo(drops, canApplyDecals: true, Globals, Nobody<IAPPhase.IListener>(), Nobody<MysteryBoxes.IListener>(),
-            Nobody<MysteryBoxInfo.IListener>(), Nobody<IPhaseOwner>(), Nobody<IPhaseOwner>());
+        foreach (var (index, kind) in Info.ByType<CrateInfo>().Index())
+            Player.AddCrate(kind, 2 + index);
+        var drops = GameModeGarageBase.CreateMysteryBoxRefreshEvent(
+            Context.Current.Get<FirebaseServerPrefs>(),
+            Player,
+            Saves,
+            () => null
+        );
+        _ = new MysteryBoxInfo(
+            drops,
+            canApplyDecals: true,
+            Globals,
+            Nobody<IAPPhase.IListener>(),
+            Nobody<MysteryBoxes.IListener>(),
+            Nobody<MysteryBoxInfo.IListener>(),
+            Nobody<IPhaseOwner>(),
+            Nobody<IPhaseOwner>()
+        );
         var screen = SceneObject.FindAll<MysteryBoxDetailsUI>().Single();
         var shown = new List<string>();
         foreach (var kind in screen.list.GetComponentsInChildren<UiButton>())
@@ -108,11 +134,18 @@ public sealed class CrateTests : GameTest
             shown.Add($"{screen.crateName.Text} {screen.count.Text}");
         }
 
-        Assert.Equal(Info.ByType<CrateInfo>().Select(static (kind, index) =>
-            $"{Language.GetTranslation(kind.NameKey)} {Language.GetTranslation(new LanguageKey("mysterybox_count", 2 + index))}"), shown);
+        Assert.Equal(
+            Info.ByType<CrateInfo>()
+                .Select(
+                    static (kind, index) =>
+                        $"{Language.GetTranslation(kind.NameKey)} {Language.GetTranslation(new LanguageKey("mysterybox_count", 2 + index))}"
+                ),
+            shown
+        );
         drops.Cancel();
 
-        static T Nobody<T>() where T : class => ScreenTemplate.Nobody<T>();
+        static T Nobody<T>()
+            where T : class => ScreenTemplate.Nobody<T>();
     }
 
     private static Box Crate(string key) => new(Info.ByKey<CrateInfo>(key), Player);

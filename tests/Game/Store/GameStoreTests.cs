@@ -28,7 +28,10 @@ public sealed class GameStoreTests : GameTest
         Assert.True(RunUntilDone(Globals.Store.Purchase(part, truck)));
         Restart();
 
-        Assert.Equal((0L, true, true), (Player.Cash, Player.IsLevelUnlocked(DearPass.Info.GetLevelInfo()), Player.Owns(tool.Info)));
+        Assert.Equal(
+            (0L, true, true),
+            (Player.Cash, Player.IsLevelUnlocked(DearPass.Info.GetLevelInfo()), Player.Owns(tool.Info))
+        );
         Assert.Equal(part.Info.Id, Player.Trucks.Selected!.Radiator!.Info.Id);
     }
 
@@ -119,7 +122,10 @@ public sealed class GameStoreTests : GameTest
     public void ASubscriptionOpensEveryVenueWhileItRuns(bool pays)
     {
         var platform = new StandInStore { Pays = pays };
-        var store = new GameStore(new StoreZorv(new GameStoreProcessor(), Globals.IAPList, platform), Context.Current.Get<JUXFramework.Analytics.Analytics>());
+        var store = new GameStore(
+            new StoreZorv(new GameStoreProcessor(), Globals.IAPList, platform),
+            Context.Current.Get<JUXFramework.Analytics.Analytics>()
+        );
         Assert.Equal(pays, RunUntilDone(store.Purchase(DataInfo.ByType<IAPSubscriptionData>().First())));
         RunUntilDone(store.SubscriptionCheck());
         Assert.Equal((pays, pays), (Player.IsSubbed, Info.ByType<LevelInfo>().All(Player.IsLevelUnlocked)));
@@ -131,7 +137,10 @@ public sealed class GameStoreTests : GameTest
 
     [Fact]
     public void RealMoneyPurchasesAreUnavailableOnDesktop() =>
-        Assert.Equal(PurchaseResult.NotAvailable, RunUntilDone(Context.Current.Get<StoreZorv>().Purchase(Globals.IAPList.First().IAPCode)));
+        Assert.Equal(
+            PurchaseResult.NotAvailable,
+            RunUntilDone(Context.Current.Get<StoreZorv>().Purchase(Globals.IAPList.First().IAPCode))
+        );
 
     [Fact]
     public void RepairCostsFollowWearAndAPairSharesOnePrice()
@@ -139,11 +148,24 @@ public sealed class GameStoreTests : GameTest
         Truck truck = GiveTruck();
         (truck.Block!.Wear, truck.FrontTyres!.Wear) = (0.5f, 1f);
         float before = truck.GetMaxPower(useWear: true);
-        var repair = new RepairManager([truck.Block, truck.FrontTyres], truck, Player, discount: 0.5f, limitByPlayerCash: false);
+        var repair = new RepairManager(
+            [truck.Block, truck.FrontTyres],
+            truck,
+            Player,
+            discount: 0.5f,
+            limitByPlayerCash: false
+        );
 
         repair.GetTotalRepairCost(out int discounted, out int full);
-        Assert.InRange(full - (0.05 * truck.Block.Info.BasePrice + 0.05 * truck.FrontTyres.Info.BasePrice), -1.01, 0.01);
-        Assert.Equal((full / 2, full / 2, 0.75f), (discounted, repair.TotalDiscountedRepairCost, repair.GetWearPercentage()));
+        Assert.InRange(
+            full - (0.05 * truck.Block.Info.BasePrice + 0.05 * truck.FrontTyres.Info.BasePrice),
+            -1.01,
+            0.01
+        );
+        Assert.Equal(
+            (full / 2, full / 2, 0.75f),
+            (discounted, repair.TotalDiscountedRepairCost, repair.GetWearPercentage())
+        );
 
         float promised = repair.GetHorsePowerChange();
         repair.RepairAllParts();
@@ -160,13 +182,17 @@ public sealed class GameStoreTests : GameTest
         IReadOnlyList<string> IStorePlatform.Pending => Pending;
 
         public Task<bool> Initialize(IAPList products) => Task.FromResult(true);
+
         public void Confirm(IProduct product) => Pending.Remove(product.IAPCode);
+
         public bool Owns(IProduct product) => Owned.Contains(product);
+
         public string GetPrice(IProduct product) => "1.99";
 
         public Task<bool> Purchase(IProduct product)
         {
-            if (Pays) Owned.Add(product);
+            if (Pays)
+                Owned.Add(product);
             return Task.FromResult(Pays);
         }
     }

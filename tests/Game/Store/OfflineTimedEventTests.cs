@@ -38,12 +38,19 @@ public sealed class OfflineTimedEventTests : HeadlessTest
         OfflineTimedEvent timed = Start(6, 20);
         using var source = new CancellationTokenSource();
         var heard = new List<string>();
-        Task countdown = timed.Countdown(left => heard.Add(left.ToString()), () => heard.Add($"cancel {refreshes.Count}"),
-            () => heard.Add($"complete {refreshes.Count}"), source.Token);
+        Task countdown = timed.Countdown(
+            left => heard.Add(left.ToString()),
+            () => heard.Add($"cancel {refreshes.Count}"),
+            () => heard.Add($"complete {refreshes.Count}"),
+            source.Token
+        );
         EngineLoop.Advance(0.1f);
-        if (cause == "token") source.Cancel();
-        if (cause == "event") timed.Cancel();
-        if (cause != "token") now = now.AddHours(1);
+        if (cause == "token")
+            source.Cancel();
+        if (cause == "event")
+            timed.Cancel();
+        if (cause != "token")
+            now = now.AddHours(1);
         RunUntilDone(countdown);
         Assert.Equal(("01:00:00", expected), (heard[0], heard[^1]));
     }
@@ -51,6 +58,11 @@ public sealed class OfflineTimedEventTests : HeadlessTest
     private OfflineTimedEvent Start(int last, int start)
     {
         now = midnight.AddHours(start);
-        return new OfflineTimedEvent(refreshes.Add, midnight.AddHours(last), [TimeSpan.FromHours(21), TimeSpan.FromHours(5)], () => now);
+        return new OfflineTimedEvent(
+            refreshes.Add,
+            midnight.AddHours(last),
+            [TimeSpan.FromHours(21), TimeSpan.FromHours(5)],
+            () => now
+        );
     }
 }

@@ -12,7 +12,14 @@ public sealed class GuideLineTests : HairpinTest
     [Fact]
     public void TheGuideLineLeadsTheTruckBackOntoTheCourse()
     {
-        var band = new WaypointRenderer(Line.GetPreFinishLinePath(false), 0.6f, 1.5f, 1f, new LevelGround(), loop: false);
+        var band = new WaypointRenderer(
+            Line.GetPreFinishLinePath(false),
+            0.6f,
+            1.5f,
+            1f,
+            new LevelGround(),
+            loop: false
+        );
         var manager = new LineManager(band, null, StartReferee().Tracker, Trial.Truck.Placement);
         Assert.Equal(0f, Strength(), 0.05f);
         EngineLoop.Advance(1f);
@@ -25,7 +32,8 @@ public sealed class GuideLineTests : HairpinTest
         Carry(new(0f, 20f), new(0f, 60f), new(0f, 25f));
         Assert.InRange(manager.TargetPosition.Z, 25f, 33f); // from where the truck is, not from where it has been
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++) manager.Update();
+        for (int i = 0; i < 10; i++)
+            manager.Update();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         band.RegenerateTrack();
         Assert.InRange(band.GetComponent<MeshHolder>()!.SharedMesh!.Bounds.Max.X, 29f, 33f);

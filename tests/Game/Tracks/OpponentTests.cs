@@ -23,7 +23,10 @@ public sealed class OpponentTests : HairpinTest
         Assert.InRange(Trial.Position.Length(), 0f, 0.5f); // it waits until it is switched on
         Trial.Truck.Placement.SetPose(Vector3.UnitY * (roll > 0f ? 3.4f : 0f), Rotations.Euler(0f, heading, roll));
         driver.IsEnabled = true;
-        Assert.True(Trial.Drive(60f, () => { }, () => Heard.Contains("finish")), $"It is at {Trial.Position}, in {driver.CurrentState}.");
+        Assert.True(
+            Trial.Drive(60f, () => { }, () => Heard.Contains("finish")),
+            $"It is at {Trial.Position}, in {driver.CurrentState}."
+        );
         Assert.Equal(respawns, driver.RespawnCount);
     }
 
@@ -33,12 +36,18 @@ public sealed class OpponentTests : HairpinTest
     public void AnOpponentReversingFromAWallTurnsTowardsTheCourse(float heading)
     {
         var driver = MakeDriver(StartReferee().Tracker);
-        Trial.Truck.RespawnFlat(new Vector3(0f, 0f, 20f), Rotations.About(Vector3.UnitY, heading).Rotate(Vector3.UnitZ));
+        Trial.Truck.RespawnFlat(
+            new Vector3(0f, 0f, 20f),
+            Rotations.About(Vector3.UnitY, heading).Rotate(Vector3.UnitZ)
+        );
         var wall = new SceneObject("Wall").AddComponent<BoxCollider>();
         wall.Size = new Vector3(12f, 8f, 1f);
         wall.Placement.SetPose(Trial.Position + Trial.Truck.Placement.Forward * 5f, Trial.Truck.Placement.Rotation);
         driver.IsEnabled = true;
-        Assert.True(Trial.Drive(15f, () => { }, () => driver.CurrentState is VehicleStates.Reverse), $"He is in {driver.CurrentState}.");
+        Assert.True(
+            Trial.Drive(15f, () => { }, () => driver.CurrentState is VehicleStates.Reverse),
+            $"He is in {driver.CurrentState}."
+        );
         float before = Trial.Truck.Placement.Forward.Z;
         Trial.Drive(10f, () => { }, () => driver.CurrentState is not VehicleStates.Reverse);
         Assert.InRange(Trial.Truck.Placement.Forward.Z, before + 0.1f, 1f);
@@ -49,13 +58,23 @@ public sealed class OpponentTests : HairpinTest
     {
         _ = new CheckpointManager(Line, Trial.Truck, new Timer(0f), 1, this);
         TrackReferee referee = StartReferee();
-        var driver = new AIVehicleController(Trial.Truck, TestTrucks.Middling(), Line, referee.Tracker, Info.ByType<DriverTraitInfo>().First())
+        var driver = new AIVehicleController(
+            Trial.Truck,
+            TestTrucks.Middling(),
+            Line,
+            referee.Tracker,
+            Info.ByType<DriverTraitInfo>().First()
+        )
         {
-            Referee = referee, IsEnabled = true,
+            Referee = referee,
+            IsEnabled = true,
         };
         Assert.True(Trial.Drive(20f, () => { }, () => Trial.Position.Z > 65f));
         Trial.Truck.RespawnFlat(new Vector3(26f, 0f, 65f), -Vector3.UnitZ);
-        Assert.True(Trial.Drive(60f, () => { }, () => Heard.Contains("finish")), $"It is at {Trial.Position}, in {driver.CurrentState}.");
+        Assert.True(
+            Trial.Drive(60f, () => { }, () => Heard.Contains("finish")),
+            $"It is at {Trial.Position}, in {driver.CurrentState}."
+        );
         Assert.Equal((1, 0f), (driver.RespawnCount, Penalties));
     }
 
@@ -63,16 +82,27 @@ public sealed class OpponentTests : HairpinTest
     [Fact]
     public void AnOpponentBrakesForTheHairpin()
     {
-        foreach (var node in Line.Nodes) node.normalizedTargetSpeed = 1f;
+        foreach (var node in Line.Nodes)
+            node.normalizedTargetSpeed = 1f;
         Line.RegenerateTrack();
         _ = new CheckpointManager(Line, Trial.Truck, new Timer(0f), 1, this);
         _ = MakeDriver(StartReferee().Tracker, isEnabled: true);
-        float fastest = 0f, widest = 0f;
-        Assert.True(Trial.Drive(60f, () =>
-        {
-            fastest = MathF.Max(fastest, Trial.Speed);
-            widest = MathF.Max(widest, (Line.GetClosestPoint(Trial.Position).Position - Trial.Position).RemoveY().Length());
-        }, () => Heard.Contains("finish")));
+        float fastest = 0f,
+            widest = 0f;
+        Assert.True(
+            Trial.Drive(
+                60f,
+                () =>
+                {
+                    fastest = MathF.Max(fastest, Trial.Speed);
+                    widest = MathF.Max(
+                        widest,
+                        (Line.GetClosestPoint(Trial.Position).Position - Trial.Position).RemoveY().Length()
+                    );
+                },
+                () => Heard.Contains("finish")
+            )
+        );
         Assert.InRange(fastest, 15f, 40f);
         Assert.InRange(widest, 0f, 5f); // up to the edge of the track
         Assert.InRange(Trial.Seconds, 10f, 18f);
@@ -116,7 +146,8 @@ public sealed class OpponentTests : HairpinTest
         Trial.Drive(5f, () => Trial.Truck.Hold(handbrake: 1f)); // some time after the truck was set down
         driver.IsEnabled = true;
         Trial.Truck.rigidbody.Frozen = FrozenAxes.All;
-        if (isAstride) Trial.AddWall(Trial.Position + Vector3.UnitY, new Vector3(4f, 2f, 0.2f));
+        if (isAstride)
+            Trial.AddWall(Trial.Position + Vector3.UnitY, new Vector3(4f, 2f, 0.2f));
         Assert.True(Trial.Drive(10f, () => { }, () => driver.RespawnCount > 0));
         Assert.Equal(isAstride, Trial.Seconds < 3.08f);
     }
@@ -130,7 +161,10 @@ public sealed class OpponentTests : HairpinTest
         Line.Nodes[1].isJumpStart = Line.Nodes[2].isJumpEnd = true;
         Line.RegenerateTrack();
         TrackProgressTracker tracker = StartReferee().Tracker;
-        Trial.Truck.RespawnFlat(new Vector3(0f, 0f, 48f), Rotations.About(Vector3.UnitY, heading).Rotate(Vector3.UnitZ));
+        Trial.Truck.RespawnFlat(
+            new Vector3(0f, 0f, 48f),
+            Rotations.About(Vector3.UnitY, heading).Rotate(Vector3.UnitZ)
+        );
         Trial.Truck.SetRolling(8f);
         tracker.MoveTo(48f);
         AIVehicleController driver = MakeDriver(tracker, isEnabled: true);
@@ -147,16 +181,28 @@ public sealed class OpponentTests : HairpinTest
     [InlineData(true, 30f)]
     public void AnOpponentFinishesCloseToItsTargetTime(bool isStrip, float seconds)
     {
-        Line.Nodes = Array.ConvertAll([0f, 110f, 220f, 300f], z => new TrackNode(new Vector3(0f, 0f, z), 5f, 5f) { lookAheadDistance = 8f });
-        for (int i = 0; i < 4; i++) Line.Nodes[i].CalculateTangents(Line.Nodes[Math.Max(i - 1, 0)].position, Line.Nodes[Math.Min(i + 1, 3)].position);
+        Line.Nodes = Array.ConvertAll([0f, 110f, 220f, 300f], z => new TrackNode(new Vector3(0f, 0f, z), 5f, 5f)
+        {
+            lookAheadDistance = 8f,
+        });
+        for (int i = 0; i < 4; i++)
+            Line.Nodes[i]
+                .CalculateTangents(Line.Nodes[Math.Max(i - 1, 0)].position, Line.Nodes[Math.Min(i + 1, 3)].position);
         Line.Nodes[2].isFinishLine = true;
         Line.RegenerateTrack();
         Trial.AddMud(120f, 50);
         _ = new CheckpointManager(Line, Trial.Truck, new Timer(0f), 1, this);
         var clock = new Timer(200f);
-        _ = new AIVehicleController(Trial.Truck, TestTrucks.Middling(), Line, StartReferee().Tracker, Info.ByType<DriverTraitInfo>().First())
+        _ = new AIVehicleController(
+            Trial.Truck,
+            TestTrucks.Middling(),
+            Line,
+            StartReferee().Tracker,
+            Info.ByType<DriverTraitInfo>().First()
+        )
         {
-            Pace = new Pace(Line, clock, seconds, isStrip), IsEnabled = true,
+            Pace = new Pace(Line, clock, seconds, isStrip),
+            IsEnabled = true,
         };
         clock.Start();
         Assert.True(Trial.Drive(60f, () => { }, () => Heard.Contains("finish")));
@@ -169,12 +215,16 @@ public sealed class OpponentTests : HairpinTest
     [InlineData(-1f)]
     public void AnOpponentKeepsToItsSideOfAWideTrack(float side)
     {
-        foreach (var node in Line.Nodes) (node.leftDist, node.rightDist) = side > 0f ? (3f, 12f) : (12f, 3f);
+        foreach (var node in Line.Nodes)
+            (node.leftDist, node.rightDist) = side > 0f ? (3f, 12f) : (12f, 3f);
         Line.RegenerateTrack();
         TrackProgressTracker tracker = StartReferee().Tracker;
         float[] steering = Array.ConvertAll([side, -side], aside =>
         {
-            Trial.Truck.RespawnFlat(new Vector3(6f * aside, 0f, 20f), Rotations.About(Vector3.UnitY, 3f * aside).Rotate(Vector3.UnitZ));
+            Trial.Truck.RespawnFlat(
+                new Vector3(6f * aside, 0f, 20f),
+                Rotations.About(Vector3.UnitY, 3f * aside).Rotate(Vector3.UnitZ)
+            );
             tracker.MoveTo(20f);
             var driver = MakeDriver(tracker, isEnabled: true);
             Trial.Drive(0.1f, () => { });
@@ -198,7 +248,10 @@ public sealed class OpponentTests : HairpinTest
             Trial.Drive(1.2f, () => { });
             return Trial.Pitch;
         });
-        Assert.True(MathF.Abs(pitches[1]) < MathF.Abs(pitches[0]) - 2f, $"By itself it comes to {pitches[0]} degrees, with his help to {pitches[1]}.");
+        Assert.True(
+            MathF.Abs(pitches[1]) < MathF.Abs(pitches[0]) - 2f,
+            $"By itself it comes to {pitches[0]} degrees, with his help to {pitches[1]}."
+        );
     }
 
     [Fact]
@@ -210,7 +263,8 @@ public sealed class OpponentTests : HairpinTest
         Trial.Truck.Hold(throttle: 0.5f);
         driver.IsEnabled = true;
         driver.OnCompleteRace();
-        float hardest = 0f, before = Trial.Speed;
+        float hardest = 0f,
+            before = Trial.Speed;
         Trial.Drive(12f, () => (hardest, before) = (MathF.Max(hardest, before - Trial.Speed), Trial.Speed));
         Assert.InRange(Trial.Position.Z, 25f, 40f);
         Assert.InRange(Trial.Speed, 0f, 0.1f);
@@ -218,5 +272,8 @@ public sealed class OpponentTests : HairpinTest
     }
 
     private AIVehicleController MakeDriver(TrackProgressTracker tracker, bool isEnabled = false) =>
-        new(Trial.Truck, TestTrucks.Middling(), Line, tracker, Info.ByType<DriverTraitInfo>().First()) { IsEnabled = isEnabled };
+        new(Trial.Truck, TestTrucks.Middling(), Line, tracker, Info.ByType<DriverTraitInfo>().First())
+        {
+            IsEnabled = isEnabled,
+        };
 }

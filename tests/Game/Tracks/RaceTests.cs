@@ -19,13 +19,17 @@ public sealed class RaceTests : HairpinTest
     [InlineData(2f, 2, 0f, "split 0, split 1, split 2, finish, split 3")]
     public void EachGateIsReportedOnceInEachLap(float gateDepth, int laps, float aside, string reports)
     {
-        foreach (var node in Line.Nodes) node.checkpointWidth = gateDepth;
+        foreach (var node in Line.Nodes)
+            node.checkpointWidth = gateDepth;
         _ = new CheckpointManager(Line, Trial.Truck, new Timer(0f), laps, this);
-        for (int lap = 0; lap < 3; lap++) Carry(Array.ConvertAll(Hairpin, place => place + new Vector2(aside, 0f)));
+        for (int lap = 0; lap < 3; lap++)
+            Carry(Array.ConvertAll(Hairpin, place => place + new Vector2(aside, 0f)));
         Assert.Equal(reports, string.Join(", ", Heard));
     }
 
-    /// <summary>The other lane lies this far beside the finish, on either side. The hairpin crosses it towards its start.</summary>
+    /// <summary>
+    /// The other lane lies this far beside the finish, on either side. The hairpin crosses it towards its start.
+    /// </summary>
     [Theory]
     [InlineData(13f, true)]
     [InlineData(-13f, true)]
@@ -36,7 +40,10 @@ public sealed class RaceTests : HairpinTest
         Vector2 aside = new(-apart, 0f);
         var other = new SceneObject("Lane").AddComponent<RacingLine>();
         other.Nodes = Array.ConvertAll(Hairpin[4..], place => new TrackNode((place + aside).MapXZ(), 5f, 5f));
-        for (int i = 0; i < 3; i++) other.Nodes[i].CalculateTangents(other.Nodes[Math.Max(i - 1, 0)].position, other.Nodes[Math.Min(i + 1, 2)].position);
+        for (int i = 0; i < 3; i++)
+            other
+                .Nodes[i]
+                .CalculateTangents(other.Nodes[Math.Max(i - 1, 0)].position, other.Nodes[Math.Min(i + 1, 2)].position);
         other.Nodes[1].isFinishLine = true;
         new SceneObject("Start").AddComponent<DragLevelSpawn>().track = other;
         _ = new CheckpointManager(Line, Trial.Truck, new Timer(0f), 1, this);
@@ -54,9 +61,22 @@ public sealed class RaceTests : HairpinTest
             post.greenLights = [new SceneObject("Green")];
             return post;
         });
-        DragSplitsPair[] pairs = [new() { left = posts[0], right = posts[1] }, new() { left = posts[2], right = posts[3] }];
+        DragSplitsPair[] pairs =
+        [
+            new() { left = posts[0], right = posts[1] },
+            new() { left = posts[2], right = posts[3] },
+        ];
         var lights = new DragSplitLightController(new EventDragSplits { lights = pairs });
-        _ = new DragCheckpointManager(Line, Trial.Truck, new Timer(0f), new DragSplits(2), StartReferee(), lights, 1, this);
+        _ = new DragCheckpointManager(
+            Line,
+            Trial.Truck,
+            new Timer(0f),
+            new DragSplits(2),
+            StartReferee(),
+            lights,
+            1,
+            this
+        );
         var shown = new List<string> { Lit() };
         Carry(Hairpin[..3]);
         shown.Add(Lit());
@@ -83,9 +103,16 @@ public sealed class RaceTests : HairpinTest
             thing.Placement.Position = new Vector3(aside, 0.5f, 40f);
             return thing;
         });
-        foreach (var broken in things[..^1]) broken.SceneObject.AddComponent<Destructable.Debris>();
+        foreach (var broken in things[..^1])
+            broken.SceneObject.AddComponent<Destructable.Debris>();
         var driver = new PlayerCompetitorData(TestTrucks.Middling(), 0);
-        var lane = new DragLane(new Phases.DragEntrant(driver, Trial.Truck, start, 0), Rules, new Timer(0f), this, null);
+        var lane = new DragLane(
+            new Phases.DragEntrant(driver, Trial.Truck, start, 0),
+            Rules,
+            new Timer(0f),
+            this,
+            null
+        );
         Assert.Equal([false, false, false, true, true, true], things.Select(thing => thing.SceneObject.Active)); // the last is whole
         lane.Destroy();
     }
@@ -98,16 +125,26 @@ public sealed class RaceTests : HairpinTest
     [InlineData(20f, 100f, 0, true)]
     public void AnUnfinishedRunGetsEstimatedSplitTimes(float progress, float available, int splitsReached, bool isWreck)
     {
-        const float Speed = 10f, Elapsed = 9f, FirstSplit = 6f;
+        const float Speed = 10f,
+            Elapsed = 9f,
+            FirstSplit = 6f;
         var gates = new CheckpointManager(Line, Trial.Truck, new Timer(0f));
         var splits = new DragSplits(2);
-        if (progress > 50f) splits.RegisterCheckpoint(0, FirstSplit);
-        if (isWreck) Array.ForEach([0, 1, 2, 3], Trial.Truck.BreakWheel);
+        if (progress > 50f)
+            splits.RegisterCheckpoint(0, FirstSplit);
+        if (isWreck)
+            Array.ForEach([0, 1, 2, 3], Trial.Truck.BreakWheel);
         EventScoring.GenerateRemainingDragSplit(Trial.Truck, splits, Line, gates, progress, Elapsed, available, Speed);
         Assert.Equal(splitsReached, splits.NextSplitIndex);
-        if (splitsReached == 0) return;
+        if (splitsReached == 0)
+            return;
         Assert.Equal(progress > 50f ? FirstSplit : Elapsed + (50f - progress) / Speed, splits.GetSplit(0), 0.05f);
-        if (splitsReached == 2) Assert.Equal(Elapsed + (Line.GetTrackDistanceToPoint(Line.Finish!.position) - progress) / Speed, splits.TotalTime, 0.05f);
+        if (splitsReached == 2)
+            Assert.Equal(
+                Elapsed + (Line.GetTrackDistanceToPoint(Line.Finish!.position) - progress) / Speed,
+                splits.TotalTime,
+                0.05f
+            );
     }
 
     [Fact]
@@ -116,8 +153,10 @@ public sealed class RaceTests : HairpinTest
         Line.Nodes[1].isCheckpoint = true;
         var race = new RaceManager(Line, [new("A"), new("B"), new("C")], laps: 1);
         race.BeginRace();
-        foreach (var (car, checkpoint) in ((int, int)[])[(0, 1), (2, 0), (1, 0), (2, 1), (1, 1)]) race.RegisterCheckPoint(car, checkpoint);
-        foreach (int car in (int[])[0, 2, 1, 2]) race.RegisterStartCross(car);
+        foreach (var (car, checkpoint) in ((int, int)[])[(0, 1), (2, 0), (1, 0), (2, 1), (1, 1)])
+            race.RegisterCheckPoint(car, checkpoint);
+        foreach (int car in (int[])[0, 2, 1, 2])
+            race.RegisterStartCross(car);
         Assert.Equal([2, 1, 0], race.Placings);
         Assert.Throws<InvalidOperationException>(() => race.Laps = 2);
     }

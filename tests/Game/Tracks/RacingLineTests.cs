@@ -11,7 +11,8 @@ namespace FOZ.UnitTests.Levels;
 public sealed class RacingLineTests : PhysicsTest
 {
     /// <summary>
-    /// Makes a line along z, with a node every 20 m and a sample every 5; a jump leads from 40 to 60 m, and the ground is steep round 90 m.
+    /// Makes a line along z, with a node every 20 m and a sample every 5; a jump leads from 40 to 60 m, and the ground
+    /// is steep round 90 m.
     /// </summary>
     private static RacingLine MakeLine(Action<RacingLine>? change = null)
     {
@@ -19,8 +20,12 @@ public sealed class RacingLineTests : PhysicsTest
         Make<MeshCollider>(new Vector3(0.3f, 0f, 0.4f), solid => solid.Mesh = ground, LayerTable.T4m);
         Make<BoxCollider>(new Vector3(0f, 3f, 25f), layer: LayerTable.Destructable);
         var line = new SceneObject().AddComponent<RacingLine>();
-        line.Nodes = [.. Enumerable.Range(0, 7).Select(i => new TrackNode(new Vector3(0f, 0f, i * 20f), left: 2f, right: 6f))];
-        foreach (var node in line.Nodes) node.CalculateTangents(node.position - Vector3.UnitZ * 20f, node.position + Vector3.UnitZ * 20f);
+        line.Nodes =
+        [
+            .. Enumerable.Range(0, 7).Select(i => new TrackNode(new Vector3(0f, 0f, i * 20f), left: 2f, right: 6f)),
+        ];
+        foreach (var node in line.Nodes)
+            node.CalculateTangents(node.position - Vector3.UnitZ * 20f, node.position + Vector3.UnitZ * 20f);
         (line.Nodes[2].isJumpStart, line.Nodes[3].isJumpEnd) = (true, true);
         change?.Invoke(line);
         line.RegenerateTrack();
@@ -31,12 +36,16 @@ public sealed class RacingLineTests : PhysicsTest
     public void LineSamplesKnowTheGroundJumpsAndRespawnPlaces()
     {
         var line = MakeLine(line => line.Nodes[1].normalizedTargetSpeed = 0.5f);
-        string Marks(Func<InterpolatedPoint, bool> holds) => string.Concat(line.InterpolatedPoints.Select(point => holds(point) ? 'x' : '.'));
+        string Marks(Func<InterpolatedPoint, bool> holds) =>
+            string.Concat(line.InterpolatedPoints.Select(point => holds(point) ? 'x' : '.'));
 
         Assert.Equal(".........xxxx............", Marks(point => point.InsideJump));
         Assert.Equal("xxxxxxx.......xxxx.xxxxxx", Marks(point => point.Respawnable));
         Assert.Equal(2f, line.InterpolatedPoints[5].WorldHeight, 0.001f); // not on the prop that stands there
-        Assert.Equal([120f, 110.625f, 90f, 69.375f, 60f], line.InterpolatedPoints[..5].Select(point => point.TargetSpeed));
+        Assert.Equal(
+            [120f, 110.625f, 90f, 69.375f, 60f],
+            line.InterpolatedPoints[..5].Select(point => point.TargetSpeed)
+        );
     }
 
     [Theory]
@@ -70,7 +79,9 @@ public sealed class RacingLineTests : PhysicsTest
     [Fact]
     public void ALoopClosesOnItsFirstNodeAndTheGuideEndsAtTheFinish()
     {
-        var line = MakeLine(line => (line.looped, line.Nodes[1].isSplit, line.Nodes[4].isFinishLine) = (true, true, true));
+        var line = MakeLine(line =>
+            (line.looped, line.Nodes[1].isSplit, line.Nodes[4].isFinishLine) = (true, true, true)
+        );
         Assert.Equal((5, 6), (line.InterpolatedPoints[24].PrevNodeID, line.InterpolatedPoints[24].NextNodeID));
         Assert.All(line.InterpolatedPoints[25..], point => Assert.Equal((6, 0), (point.PrevNodeID, point.NextNodeID)));
         Assert.Equal(80f, line.GetPreFinishLinePath(false).Length, 0.001f);
@@ -92,7 +103,9 @@ public sealed class RacingLineTests : PhysicsTest
     private sealed class Constant(float value) : INoise
     {
         public float GetNoise(float x) => value;
+
         public float GetNoise(float x, float y) => value;
+
         public float GetNoise(float x, float y, float z) => value;
     }
 }

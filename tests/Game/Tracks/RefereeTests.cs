@@ -59,13 +59,18 @@ public sealed class RefereeTests : HairpinTest
         Assert.InRange(LargestPenalty, 2f, 8f);
     }
 
-    public static TheoryData<string, Vector2[], bool> WaysToTheFinish => new()
-    {
-        { "a long shortcut", [new(30f, 80f), new(30f, 40f)], true },
-        { "one that ends right before the line", [new(24f, 60f), new(33f, 40f)], true },
-        { "one past the line, and back over it", [new(30f, 90f), new(30f, 70f), new(42f, 55f), new(42f, 30f), new(30f, 30f), new(30f, 60f)], true },
-        { "backwards, round the start", [new(0f, -20f), new(30f, -20f), new(30f, 70f)], false },
-    };
+    public static TheoryData<string, Vector2[], bool> WaysToTheFinish =>
+        new()
+        {
+            { "a long shortcut", [new(30f, 80f), new(30f, 40f)], true },
+            { "one that ends right before the line", [new(24f, 60f), new(33f, 40f)], true },
+            {
+                "one past the line, and back over it",
+                [new(30f, 90f), new(30f, 70f), new(42f, 55f), new(42f, 30f), new(30f, 30f), new(30f, 60f)],
+                true
+            },
+            { "backwards, round the start", [new(0f, -20f), new(30f, -20f), new(30f, 70f)], false },
+        };
 
     [Theory]
     [MemberData(nameof(WaysToTheFinish), DisableDiscoveryEnumeration = true)]
@@ -78,10 +83,13 @@ public sealed class RefereeTests : HairpinTest
         Carry(way);
         Assert.True(splits.DidNotFinish != isHome, name);
         float paid = Penalties * Rules.AverageSpeed / Rules.SkipPenaltyMultiplier;
-        if (isHome) Assert.InRange(paid, 165f, 190f); // metres from there to the line
+        if (isHome)
+            Assert.InRange(paid, 165f, 190f); // metres from there to the line
     }
 
-    /// <summary>On a course that winds inwards, each place is a little nearer to the middle than the last one.</summary>
+    /// <summary>
+    /// On a course that winds inwards, each place is a little nearer to the middle than the last one.
+    /// </summary>
     [Fact]
     public void CuttingAcrossTheMiddleGainsNoUnearnedProgress()
     {
@@ -120,7 +128,8 @@ public sealed class RefereeTests : HairpinTest
     [InlineData(-9f, false)]
     public void ATrackMayBeWiderOnOneSide(float aside, bool isOnTrack)
     {
-        foreach (var node in Line.Nodes) (node.leftDist, node.rightDist) = (3f, 12f);
+        foreach (var node in Line.Nodes)
+            (node.leftDist, node.rightDist) = (3f, 12f);
         Line.RegenerateTrack();
         _ = new CheckpointManager(Line, Trial.Truck, new Timer(0f), 1, this);
         StartReferee();
@@ -138,7 +147,8 @@ public sealed class RefereeTests : HairpinTest
         Array.ForEach([5f, 12f, 19f], from => LeaveTrack(from, next: from + 7f));
         Assert.True(Penalties > 0f);
 
-        void LeaveTrack(float from, float next) => Carry(new(0f, from), new(-9f, from), new(-9f, from + 5f), new(0f, from + 5f), new(0f, next));
+        void LeaveTrack(float from, float next) =>
+            Carry(new(0f, from), new(-9f, from), new(-9f, from + 5f), new(0f, from + 5f), new(0f, next));
     }
 
     /// <summary>The truck has been on the way back, and now drives on between the two.</summary>

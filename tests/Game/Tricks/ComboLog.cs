@@ -20,7 +20,9 @@ internal sealed class ComboLog : List<string>, TricksMultiplier.IListener
     }
 
     public void BeginSucceeded(float fadeTime) => Add("fading");
+
     public void Succeeded(int total) => Add("banked");
+
     public void Failed() => Add("lost");
 
     public override string ToString() => string.Join(", ", this);

@@ -13,19 +13,34 @@ namespace FOZ.UnitTests.TrickWork;
 internal sealed record Stunt(Pose Start, float Speed, float Seconds, Action<VehicleTruck, float> Drive)
 {
     /// <summary>Drives straight on at the speed of the start.</summary>
-    public Stunt(Pose start, float speed, float seconds) : this(start, speed, seconds, (truck, _) => Cruise(truck, start.Heading, speed)) { }
+    public Stunt(Pose start, float speed, float seconds)
+        : this(start, speed, seconds, (truck, _) => Cruise(truck, start.Heading, speed)) { }
 
-    public static void Cruise(VehicleTruck truck, float heading, float speed) => truck.Hold(Numbers.Clamp01(speed - truck.Speed + 0.3f),
-        truck.GetOnGround() ? Numbers.Clamp(Numbers.DeltaAngle(JUXFramework.FollowMaths.YawOf(truck.GetForward()), heading) / 25f, -1f, 1f) : 0f);
+    public static void Cruise(VehicleTruck truck, float heading, float speed) =>
+        truck.Hold(
+            Numbers.Clamp01(speed - truck.Speed + 0.3f),
+            truck.GetOnGround()
+                ? Numbers.Clamp(
+                    Numbers.DeltaAngle(JUXFramework.FollowMaths.YawOf(truck.GetForward()), heading) / 25f,
+                    -1f,
+                    1f
+                )
+                : 0f
+        );
 
     public (ComboLog Log, int Score) Perform(Truck record, int framesPerSecond = 60)
     {
-        var truck = TestTrucks.Make(record, Event.FindClosestTerrainLocation(new Vector3(Start.Place.X, 0f, Start.Place.Y)), Start.Heading);
+        var truck = TestTrucks.Make(
+            record,
+            Event.FindClosestTerrainLocation(new Vector3(Start.Place.X, 0f, Start.Place.Y)),
+            Start.Heading
+        );
         var log = new ComboLog();
         var driver = truck.SceneObject.AddComponent<Driver>();
         driver.Stunt = this;
         driver.Combo = new TricksMultiplier(truck, log);
-        while (driver.Enabled) EngineLoop.Frame(1.0 / framesPerSecond);
+        while (driver.Enabled)
+            EngineLoop.Frame(1.0 / framesPerSecond);
         truck.Destroy();
         return (log, driver.Combo.Total);
     }
@@ -44,9 +59,12 @@ internal sealed record Stunt(Pose Start, float Speed, float Seconds, Action<Vehi
         {
             var truck = GetComponent<VehicleTruck>()!;
             float time = steps * Clock.StepLength;
-            if (steps++ == 0) truck.SetRolling(Stunt.Speed);
-            if (time < 0f) truck.Hold(handbrake: 1f);
-            else if (time < Stunt.Seconds) Stunt.Drive(truck, time);
+            if (steps++ == 0)
+                truck.SetRolling(Stunt.Speed);
+            if (time < 0f)
+                truck.Hold(handbrake: 1f);
+            else if (time < Stunt.Seconds)
+                Stunt.Drive(truck, time);
             else
             {
                 Combo.End();

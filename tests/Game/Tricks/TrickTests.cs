@@ -16,95 +16,194 @@ public sealed class TrickTests : GameTest
     private readonly TricksMultiplier combo;
 
     /// <summary>
-    /// The tricks, what the display says in the end, the points, the seconds, and the drive that leads to them. Unless told otherwise, the truck
-    /// drives ahead at 8 metres a second. A second time gives the same again.
+    /// The tricks, what the display says in the end, the points, the seconds, and the drive that leads to them. Unless
+    /// told otherwise, the truck drives ahead at 8 metres a second. A second time gives the same again.
     /// </summary>
-    public static TheoryData<string, string, int, float, Action<PosedTruck>> Drives => new()
-    {
-        { "Wheelie x1", "Wheelie 4.1m", 1010, 0.8f, truck => truck.Pose("23", noseUp: 30f) },
-        { "", "", 0, 0.5f, truck => truck.Pose("23", noseUp: 30f) }, // not far enough
-        { "", "", 0, 2f, truck => truck.Pose("23", noseUp: 15f) },
-        { "", "", 0, 2f, truck => { truck.Pose("23", noseUp: 30f); truck.Slope = 25f; } }, // only climbing a hill
-        { "", "", 0, 2f, truck => { truck.StampTime = 2f; EngineLoop.Advance(0.1f); truck.Pose("23", noseUp: 30f); } }, // the engine's doing
+    public static TheoryData<string, string, int, float, Action<PosedTruck>> Drives =>
+        new()
         {
-            "", "", 0, 2f, truck => // the player stamped for an earlier one, and only holds the throttle now
+            { "Wheelie x1", "Wheelie 4.1m", 1010, 0.8f, truck => truck.Pose("23", noseUp: 30f) },
+            { "", "", 0, 0.5f, truck => truck.Pose("23", noseUp: 30f) }, // not far enough
+            { "", "", 0, 2f, truck => truck.Pose("23", noseUp: 15f) },
             {
-                truck.Pose("23", noseUp: 30f);
-                EngineLoop.Advance(0.1f);
-                truck.Pose("0123");
-                truck.StampTime = 2f;
-                EngineLoop.Advance(0.1f);
-                truck.Pose("23", noseUp: 30f);
-            }
-        },
-        { "", "", 0, 2f, truck => { truck.Pose("23", noseUp: 30f); truck.Lost = "01"; } }, // its nose drags along the ground
-        { "Mono x1", "Nose wheelie 30.1m", 685, 4f, truck => truck.Pose("01", noseUp: -10f) },
-        { "Mono x1", "Nose wheelie 30.1m", 685, 4f, truck => { truck.Pose("1", noseUp: -10f); truck.Lost = "0"; } },
-        { "Mono x1", "Nose wheelie 30.1m", 685, 4f, truck => { truck.Pose("0", noseUp: -10f); truck.Lost = "1"; } },
-        { "", "", 0, 2f, truck => truck.Pose("01", noseUp: -3f) },
-        { "Side x1", "Two wheels 27.1m", 666, 4f, truck => truck.Pose("03", roll: 12f) },
-        { "Side x1", "Two wheels 27.1m", 666, 4f, truck => truck.Pose("12", roll: -12f) },
-        { "", "", 0, 2f, truck => truck.Pose("12", roll: -7f) },
-        { "Sky Wheelie x1", "Sky wheelie 5.9m", 1052, 1f, truck => truck.Pose("", noseUp: 60f) },
-        { "Air x1", "Big air 15.9m", 7222, 2f, truck => truck.Pose("") }, // a flight need not rise
-        { "Drift x1", "Drift 32.7m", 699, 5f, truck => truck.Slip = 3f },
-        { "Drift x1", "Drift 32.7m", 699, 5f, truck => truck.Slip = -3f },
-        { "", "", 0, 2f, truck => { truck.Slip = 3f; truck.Velocity = Vector3.UnitZ * 6f; } },
-        { "Donut x1", "Donut 425°", 665, 2.5f, truck => truck.Spin = Vector3.UnitY * 3f },
-        { "Donut x1", "Donut 425°", 665, 2.5f, truck => truck.Spin = Vector3.UnitY * -3f },
-        { "Donut x1, fading", "Donut 3595°", 3980, 24f, truck => truck.Spin = Vector3.UnitY * 3f }, // going on in circles pays no more
-        { "", "", 0, 2f, truck => truck.Spin = Vector3.UnitY }, // an ordinary bend
-        { "Sky Wheelie x1, Backflip x2", "Backflip", 4028, 1.2f, truck => { truck.Down = ""; truck.Spin = -Vector3.UnitX * 5f; } },
-        { "Damage x1", "Smash", 2000, 1.2f, _ => Smash() },
-        {
-            "Damage x1", "Smash", 2000, 2.6f, _ => // the shed keeps it going for as long as the caravan did
+                "",
+                "",
+                0,
+                2f,
+                truck =>
+                {
+                    truck.Pose("23", noseUp: 30f);
+                    truck.Slope = 25f;
+                }
+            }, // only climbing a hill
             {
-                Smash();
-                EngineLoop.Advance(0.8f);
-                JointDestructible.OnJointBreak.Invoke(new SceneObject(active: false).AddComponent<JointDestructible>(), Vector3.Zero);
-            }
-        },
-        { "Mud x1", "Mud run 24m", 1445, 3f, truck => truck.InMud = true },
-        {
-            "Mud x1", "Mud run 24m", 1945, 1.5f, truck => // a second patch pays again
+                "",
+                "",
+                0,
+                2f,
+                truck =>
+                {
+                    truck.StampTime = 2f;
+                    EngineLoop.Advance(0.1f);
+                    truck.Pose("23", noseUp: 30f);
+                }
+            }, // the engine's doing
             {
-                truck.InMud = true;
-                EngineLoop.Advance(1.5f);
-                truck.InMud = false;
-                EngineLoop.Advance(0.5f);
-                truck.InMud = true;
-            }
-        },
-        {
-            "Mud x1, GettingDirty x2", "Getting dirty +12%", 5100, 1.5f, truck =>
+                "",
+                "",
+                0,
+                2f,
+                truck => // the player stamped for an earlier one, and only holds the throttle now
+                {
+                    truck.Pose("23", noseUp: 30f);
+                    EngineLoop.Advance(0.1f);
+                    truck.Pose("0123");
+                    truck.StampTime = 2f;
+                    EngineLoop.Advance(0.1f);
+                    truck.Pose("23", noseUp: 30f);
+                }
+            },
             {
-                truck.InMud = true;
-                EngineLoop.Advance(1f);
-                truck.InMud = false;
-                truck.Mud = 0.12f;
-            }
-        },
-        {
-            "CarWash x1", "Car wash 30%", 3800, 0.5f, truck =>
+                "",
+                "",
+                0,
+                2f,
+                truck =>
+                {
+                    truck.Pose("23", noseUp: 30f);
+                    truck.Lost = "01";
+                }
+            }, // its nose drags along the ground
+            { "Mono x1", "Nose wheelie 30.1m", 685, 4f, truck => truck.Pose("01", noseUp: -10f) },
             {
-                truck.InWater = true;
-                truck.Mud = 0.5f;
-                EngineLoop.Advance(0.5f);
-                truck.InWater = false;
-                truck.Mud = 0.2f;
-            }
-        },
-        {
-            "Air x1, Slap Wheelie x2", "Slap wheelie 16m", 15570, 2f, truck =>
+                "Mono x1",
+                "Nose wheelie 30.1m",
+                685,
+                4f,
+                truck =>
+                {
+                    truck.Pose("1", noseUp: -10f);
+                    truck.Lost = "0";
+                }
+            },
             {
-                truck.Pose("");
-                EngineLoop.Advance(0.8f);
-                truck.Pose("01", noseUp: -10f);
-                EngineLoop.Advance(0.2f);
-                truck.Pose("23", noseUp: 30f);
-            }
-        },
-    };
+                "Mono x1",
+                "Nose wheelie 30.1m",
+                685,
+                4f,
+                truck =>
+                {
+                    truck.Pose("0", noseUp: -10f);
+                    truck.Lost = "1";
+                }
+            },
+            { "", "", 0, 2f, truck => truck.Pose("01", noseUp: -3f) },
+            { "Side x1", "Two wheels 27.1m", 666, 4f, truck => truck.Pose("03", roll: 12f) },
+            { "Side x1", "Two wheels 27.1m", 666, 4f, truck => truck.Pose("12", roll: -12f) },
+            { "", "", 0, 2f, truck => truck.Pose("12", roll: -7f) },
+            { "Sky Wheelie x1", "Sky wheelie 5.9m", 1052, 1f, truck => truck.Pose("", noseUp: 60f) },
+            { "Air x1", "Big air 15.9m", 7222, 2f, truck => truck.Pose("") }, // a flight need not rise
+            { "Drift x1", "Drift 32.7m", 699, 5f, truck => truck.Slip = 3f },
+            { "Drift x1", "Drift 32.7m", 699, 5f, truck => truck.Slip = -3f },
+            {
+                "",
+                "",
+                0,
+                2f,
+                truck =>
+                {
+                    truck.Slip = 3f;
+                    truck.Velocity = Vector3.UnitZ * 6f;
+                }
+            },
+            { "Donut x1", "Donut 425°", 665, 2.5f, truck => truck.Spin = Vector3.UnitY * 3f },
+            { "Donut x1", "Donut 425°", 665, 2.5f, truck => truck.Spin = Vector3.UnitY * -3f },
+            { "Donut x1, fading", "Donut 3595°", 3980, 24f, truck => truck.Spin = Vector3.UnitY * 3f }, // going on in circles pays no more
+            { "", "", 0, 2f, truck => truck.Spin = Vector3.UnitY }, // an ordinary bend
+            {
+                "Sky Wheelie x1, Backflip x2",
+                "Backflip",
+                4028,
+                1.2f,
+                truck =>
+                {
+                    truck.Down = "";
+                    truck.Spin = -Vector3.UnitX * 5f;
+                }
+            },
+            { "Damage x1", "Smash", 2000, 1.2f, _ => Smash() },
+            {
+                "Damage x1",
+                "Smash",
+                2000,
+                2.6f,
+                _ => // the shed keeps it going for as long as the caravan did
+                {
+                    Smash();
+                    EngineLoop.Advance(0.8f);
+                    JointDestructible.OnJointBreak.Invoke(
+                        new SceneObject(active: false).AddComponent<JointDestructible>(),
+                        Vector3.Zero
+                    );
+                }
+            },
+            { "Mud x1", "Mud run 24m", 1445, 3f, truck => truck.InMud = true },
+            {
+                "Mud x1",
+                "Mud run 24m",
+                1945,
+                1.5f,
+                truck => // a second patch pays again
+                {
+                    truck.InMud = true;
+                    EngineLoop.Advance(1.5f);
+                    truck.InMud = false;
+                    EngineLoop.Advance(0.5f);
+                    truck.InMud = true;
+                }
+            },
+            {
+                "Mud x1, GettingDirty x2",
+                "Getting dirty +12%",
+                5100,
+                1.5f,
+                truck =>
+                {
+                    truck.InMud = true;
+                    EngineLoop.Advance(1f);
+                    truck.InMud = false;
+                    truck.Mud = 0.12f;
+                }
+            },
+            {
+                "CarWash x1",
+                "Car wash 30%",
+                3800,
+                0.5f,
+                truck =>
+                {
+                    truck.InWater = true;
+                    truck.Mud = 0.5f;
+                    EngineLoop.Advance(0.5f);
+                    truck.InWater = false;
+                    truck.Mud = 0.2f;
+                }
+            },
+            {
+                "Air x1, Slap Wheelie x2",
+                "Slap wheelie 16m",
+                15570,
+                2f,
+                truck =>
+                {
+                    truck.Pose("");
+                    EngineLoop.Advance(0.8f);
+                    truck.Pose("01", noseUp: -10f);
+                    EngineLoop.Advance(0.2f);
+                    truck.Pose("23", noseUp: 30f);
+                }
+            },
+        };
 
     public TrickTests()
     {
@@ -116,7 +215,13 @@ public sealed class TrickTests : GameTest
 
     [Theory]
     [MemberData(nameof(Drives), DisableDiscoveryEnumeration = true)]
-    public void EachTrickIsRecognisedShownAndScored(string expected, string shown, int points, float seconds, Action<PosedTruck> drive)
+    public void EachTrickIsRecognisedShownAndScored(
+        string expected,
+        string shown,
+        int points,
+        float seconds,
+        Action<PosedTruck> drive
+    )
     {
         drive(truck);
         EngineLoop.Advance(seconds);
@@ -165,7 +270,10 @@ public sealed class TrickTests : GameTest
         EngineLoop.Advance(0.5f);
         Assert.Equal("Wheelie x1, Wheelie x1, Side x1, Mono x2, Wheelie x2, fading, banked", log.ToString());
         var stats = combo.GetTrickStats();
-        Assert.Equal(2 * (stats[typeof(TrickWheelie)].score + stats[typeof(TrickSide)].score + stats[typeof(TrickMono)].score), combo.Total);
+        Assert.Equal(
+            2 * (stats[typeof(TrickWheelie)].score + stats[typeof(TrickSide)].score + stats[typeof(TrickMono)].score),
+            combo.Total
+        );
 
         log.Clear();
         Perform("23", 30f);
@@ -202,7 +310,10 @@ public sealed class TrickTests : GameTest
         truck.IsEnabled = true;
         combo.End();
         Assert.Contains("lost", log);
-        Assert.Equal((banked, 1, 1), (combo.Total, combo.GetComboStats().SuccessCount, combo.GetComboStats().FailureCount));
+        Assert.Equal(
+            (banked, 1, 1),
+            (combo.Total, combo.GetComboStats().SuccessCount, combo.GetComboStats().FailureCount)
+        );
     }
 
     [Fact]
@@ -270,7 +381,8 @@ public sealed class TrickTests : GameTest
         int TicksUntil(bool isActive)
         {
             for (int tick = 1; tick < 100; tick++)
-                if (bogged.IsActive() == isActive) return tick;
+                if (bogged.IsActive() == isActive)
+                    return tick;
             return 100;
         }
     }
@@ -292,9 +404,16 @@ public sealed class TrickTests : GameTest
         Assert.False(trick.IsActive());
     }
 
-    private static float FigureIn(string text) => number.Match(text) is { Success: true, Value: var digits } ? float.Parse(digits, CultureInfo.InvariantCulture) : 0f;
+    private static float FigureIn(string text) =>
+        number.Match(text) is { Success: true, Value: var digits }
+            ? float.Parse(digits, CultureInfo.InvariantCulture)
+            : 0f;
 
-    private static void Smash() => DestructableCaravan.OnCaravanBreak.Invoke(new SceneObject(active: false).AddComponent<DestructableCaravan>(), 3);
+    private static void Smash() =>
+        DestructableCaravan.OnCaravanBreak.Invoke(
+            new SceneObject(active: false).AddComponent<DestructableCaravan>(),
+            3
+        );
 
     private void Perform(string down, float noseUp = 0f, float roll = 0f)
     {

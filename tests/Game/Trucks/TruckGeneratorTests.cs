@@ -10,7 +10,13 @@ namespace FOZ.UnitTests.Trucks;
 
 public sealed class TruckGeneratorTests : GameContentTest
 {
-    private static readonly Type[] pairs = [typeof(AxleData), typeof(SuspensionData), typeof(WheelData), typeof(TyreData)];
+    private static readonly Type[] pairs =
+    [
+        typeof(AxleData),
+        typeof(SuspensionData),
+        typeof(WheelData),
+        typeof(TyreData),
+    ];
 
     [Fact]
     public void EveryModelIsValidWithDefaultPartsAndAnyTurbocharger()
@@ -37,7 +43,12 @@ public sealed class TruckGeneratorTests : GameContentTest
         var models = new HashSet<TruckInfo>();
         for (int seed = 0; seed < 100; seed++)
         {
-            TruckGeneratorData offer = TruckGenerator.GetGeneratorData(new Seed(seed), tier, missingPanels: seed % 2 == 0, generateColors: seed % 3 > 0);
+            TruckGeneratorData offer = TruckGenerator.GetGeneratorData(
+                new Seed(seed),
+                tier,
+                missingPanels: seed % 2 == 0,
+                generateColors: seed % 3 > 0
+            );
             Truck truck = TruckGenerator.CreateTruck(offer);
             models.Add(truck.Info);
             AssertValid(truck);
@@ -47,7 +58,9 @@ public sealed class TruckGeneratorTests : GameContentTest
             Assert.Equal(offer.GenerateColors, !truck.Cabin!.Paint!.Colour.Equals(EngineLayer.Color.White));
             Assert.Equal(truck.Price < 50000, truck.Damage![truck.Cabin.PartID]!.Collisions.Count is >= 3 and <= 7);
             foreach (Type kind in pairs)
-                Assert.Single(truck.EquippedParts().Where(kind.IsInstanceOfType).Select(part => (part.Info, part.Wear)).Distinct());
+                Assert.Single(
+                    truck.EquippedParts().Where(kind.IsInstanceOfType).Select(part => (part.Info, part.Wear)).Distinct()
+                );
         }
         Assert.Equal(Info.ByType<TruckInfo>().Count(model => !model.ProTruck), models.Count);
     }
@@ -57,7 +70,9 @@ public sealed class TruckGeneratorTests : GameContentTest
     {
         var info = Info.ByKey<CareerInfo>("career_championship_1");
         var player = new PlayerCompetitorData(TruckGenerator.CreateTestTruck(), 0);
-        CompetitorData[] field = new CareerData(info, new Seed(41), competitorCount: 11, player.Truck).GetCompetitors(player);
+        CompetitorData[] field = new CareerData(info, new Seed(41), competitorCount: 11, player.Truck).GetCompetitors(
+            player
+        );
         Assert.Same(player, field[11]);
         Assert.Equal(12, field.Select(competitor => competitor.Truck.TruckName).Distinct().Count());
 
@@ -66,7 +81,10 @@ public sealed class TruckGeneratorTests : GameContentTest
         foreach (CompetitorData opponent in field[..11])
         {
             CompetitorData same = again.Next();
-            Assert.Equal((opponent.Id, opponent.Name, Describe(opponent.Truck)), (same.Id, same.Name, Describe(same.Truck)));
+            Assert.Equal(
+                (opponent.Id, opponent.Name, Describe(opponent.Truck)),
+                (same.Id, same.Name, Describe(same.Truck))
+            );
             Assert.Equal(0, same.Truck.GetLevenshteinDistance(opponent.Truck));
         }
         Assert.True(field[0].Truck.GetLevenshteinDistance(field[1].Truck) > 10);
@@ -83,18 +101,29 @@ public sealed class TruckGeneratorTests : GameContentTest
     [Fact]
     public void NoOpponentSharesTheNameOfThePlayersTruck()
     {
-        string[] names = FieldOf(null), others = FieldOf(names[1].ToLowerInvariant());
+        string[] names = FieldOf(null),
+            others = FieldOf(names[1].ToLowerInvariant());
         Assert.Equal([names[0], names[2]], [others[0], others[2]]);
         Assert.DoesNotContain(others[1], names);
 
         static string[] FieldOf(string? player) =>
-            [.. new Competitors(DifficultyCalculator.TestDifficulty, 3) { PlayerName = player }.Next(3).Select(competitor => competitor.Name)];
+            [
+                .. new Competitors(DifficultyCalculator.TestDifficulty, 3) { PlayerName = player }
+                    .Next(3)
+                    .Select(competitor => competitor.Name),
+            ];
     }
 
     [Fact]
     public void AnOpponentWhoseTruckCannotBeMadeIsReplaced()
     {
-        Assert.Equal(11, new FailingCompetitors(seed => seed.Value % 3 == 0).Next(11).Distinct().Count(competitor => competitor.Truck is not null));
+        Assert.Equal(
+            11,
+            new FailingCompetitors(seed => seed.Value % 3 == 0)
+                .Next(11)
+                .Distinct()
+                .Count(competitor => competitor.Truck is not null)
+        );
         Assert.Throws<InvalidOperationException>(() => new FailingCompetitors(_ => true).Next(2));
     }
 
@@ -103,14 +132,22 @@ public sealed class TruckGeneratorTests : GameContentTest
     {
         var race = Info.ByKey<DragEventInfo>("event_drag_venue8_single");
         var third = new DifficultyCalculator(race, championshipLevel: 2);
-        Assert.Equal((race.MinAITruckPrice * 3, race.MaxAITruckPrice * 3), (third.MinAITruckPrice, third.MaxAITruckPrice));
+        Assert.Equal(
+            (race.MinAITruckPrice * 3, race.MaxAITruckPrice * 3),
+            (third.MinAITruckPrice, third.MaxAITruckPrice)
+        );
     }
 
     [Fact]
     public void EveryEventFindsTrucksForItsOpponentsInEveryChampionship()
     {
-        var difficulties = Info.ByAssignableType<EventInfo>().SelectMany(_ => Enumerable.Range(0, 6), (info, level) => new DifficultyCalculator(info, level));
-        foreach (var same in difficulties.GroupBy(difficulty => (difficulty.AITruckLevel, difficulty.MinAITruckPrice, difficulty.MaxAITruckPrice)))
+        var difficulties = Info.ByAssignableType<EventInfo>()
+            .SelectMany(_ => Enumerable.Range(0, 6), (info, level) => new DifficultyCalculator(info, level));
+        foreach (
+            var same in difficulties.GroupBy(difficulty =>
+                (difficulty.AITruckLevel, difficulty.MinAITruckPrice, difficulty.MaxAITruckPrice)
+            )
+        )
             AssertValid(new Competitors(same.First(), same.Key.MinAITruckPrice).Next().Truck);
     }
 
@@ -122,7 +159,10 @@ public sealed class TruckGeneratorTests : GameContentTest
         for (int seed = 0; seed < 20; seed++)
         {
             Truck[] trucks = TruckGenerator.MakeStartingTrucks(new Seed(seed), inTutorial);
-            Assert.Equal([TruckType.Truck04, TruckType.Truck05, TruckType.Truck06], trucks.Select(truck => truck.TruckType));
+            Assert.Equal(
+                [TruckType.Truck04, TruckType.Truck05, TruckType.Truck06],
+                trucks.Select(truck => truck.TruckType)
+            );
             Assert.All(trucks.Zip(TruckGenerator.MakeStartingTrucks(new Seed(seed), inTutorial)), both =>
             {
                 Truck truck = both.First;
@@ -144,13 +184,19 @@ public sealed class TruckGeneratorTests : GameContentTest
         {
             AssertValid(truck);
             Assert.Equal(Info.ByType<BlockInfo>().Max(block => block.MaxPower), truck.Block!.Info.MaxPower);
-            Assert.Equal(Info.ByType<TurbochargerInfo>().Max(turbo => turbo.MaxPower), truck.Turbocharger!.Info.MaxPower);
+            Assert.Equal(
+                Info.ByType<TurbochargerInfo>().Max(turbo => turbo.MaxPower),
+                truck.Turbocharger!.Info.MaxPower
+            );
             Assert.Equal(Info.ByType<AxleInfo>().Max(axle => axle.Durability), truck.RearAxle!.Info.Durability);
             Assert.Equal((2, ChassisType.Front), (truck.Chassis!.Info.UpgradeStage, truck.Chassis.ChassisOrientation));
             Assert.Equal(truck.Turbocharger.Info.ProvidedMount, truck.Exhaust!.Info.RequiredMount);
         });
         Assert.NotNull(trucks[0].Canopy);
-        Assert.Equal(TruckType.ZudeziZovadad, Assert.Single(TruckGenerator.CreateProTrucks([TruckType.VoziDorud])).TruckType);
+        Assert.Equal(
+            TruckType.ZudeziZovadad,
+            Assert.Single(TruckGenerator.CreateProTrucks([TruckType.VoziDorud])).TruckType
+        );
     }
 
     [Fact]
@@ -158,7 +204,8 @@ public sealed class TruckGeneratorTests : GameContentTest
     {
         int worth = TruckGenerator.CreateFailsafeTruck(1e6f).Price;
         Assert.InRange(worth, 5_000, 10_000);
-        for (int cash = 0; cash < 14500; cash += 97) Assert.Equal(Math.Min(cash, worth), TruckGenerator.CreateFailsafeTruck(cash).Price);
+        for (int cash = 0; cash < 14500; cash += 97)
+            Assert.Equal(Math.Min(cash, worth), TruckGenerator.CreateFailsafeTruck(cash).Price);
     }
 
     [Theory]
@@ -168,9 +215,16 @@ public sealed class TruckGeneratorTests : GameContentTest
     public void UsedPartsComeInBandsOfWear(int quantity, int badlyWorn, int worn)
     {
         var wheel = DataInfo.ById<WheelFrontData>(3);
-        PartData[] offers = PartGenerator.GetParts(wheel, quantity, 0.2f, new Seed(9)), again = PartGenerator.GetParts(wheel, quantity, 0.2f, new Seed(9));
-        Assert.Equal((quantity, badlyWorn, worn),
-            (offers.Length, offers.Count(part => part.Wear >= 0.5f), offers.Count(part => part.Wear is >= 0.1f and < 0.5f)));
+        PartData[] offers = PartGenerator.GetParts(wheel, quantity, 0.2f, new Seed(9)),
+            again = PartGenerator.GetParts(wheel, quantity, 0.2f, new Seed(9));
+        Assert.Equal(
+            (quantity, badlyWorn, worn),
+            (
+                offers.Length,
+                offers.Count(part => part.Wear >= 0.5f),
+                offers.Count(part => part.Wear is >= 0.1f and < 0.5f)
+            )
+        );
         Assert.Equal(offers.Select(Describe), again.Select(Describe));
         Assert.Equal(2 * quantity, offers.Concat(again).Select(part => part.PartID).Distinct().Count());
         Assert.Equal(Describe(DataInfo.ById<WheelFrontData>(3)), Describe(wheel));
@@ -194,7 +248,13 @@ public sealed class TruckGeneratorTests : GameContentTest
         var block = DataInfo.ById<BlockData>(5);
         for (int seed = 1; seed <= 100; seed++)
         {
-            int[] prices = [.. PartGenerator.GetParts(block, 3, 0.2f, new Seed(seed)).OrderBy(part => part.Wear).Select(part => part.Price)];
+            int[] prices =
+            [
+                .. PartGenerator
+                    .GetParts(block, 3, 0.2f, new Seed(seed))
+                    .OrderBy(part => part.Wear)
+                    .Select(part => part.Price),
+            ];
             Assert.Equal(prices.OrderDescending(), prices);
         }
     }
@@ -206,25 +266,32 @@ public sealed class TruckGeneratorTests : GameContentTest
         const float repair = 0.1f; // the share of a new part's price that mends all wear
         PartData[] offers = PartGenerator.GetParts(block, 8, priceVariation: 0f, new Seed(9));
         Assert.Contains(offers, part => part.Wear > 0.8f && part.Price < 0.8f * block.Price);
-        Assert.All(offers, part => Assert.InRange(part.Price + repair * part.Wear * block.Price, 0.75f * block.Price, block.Price));
+        Assert.All(offers, part =>
+            Assert.InRange(part.Price + repair * part.Wear * block.Price, 0.75f * block.Price, block.Price)
+        );
     }
 
     private static void AssertValid(Truck truck)
     {
         Assert.Empty(truck.CheckPartCompatibility(null));
         truck.EquippedParts().ValidateMountSystem();
-        Assert.All(truck.EquippedParts(), part => Assert.True(part.Info.CompatibleWith(truck), $"{part.Info.Key} is on a {truck.Info.Key}."));
+        Assert.All(truck.EquippedParts(), part =>
+            Assert.True(part.Info.CompatibleWith(truck), $"{part.Info.Key} is on a {truck.Info.Key}.")
+        );
         Assert.All(pairs, kind => Assert.Equal(2, truck.EquippedParts().Count(kind.IsInstanceOfType)));
         Assert.NotNull(truck.Chassis);
     }
 
-    private static string Describe(Truck truck) => $"{truck.Info.Key} {truck.Price} {truck.Chassis!.ChassisOrientation} "
-        + string.Join(" ", truck.AllParts().Select(Describe)) + string.Join(" ", truck.Damage!.First().Collisions.Select(hit => hit.Position));
+    private static string Describe(Truck truck) =>
+        $"{truck.Info.Key} {truck.Price} {truck.Chassis!.ChassisOrientation} "
+        + string.Join(" ", truck.AllParts().Select(Describe))
+        + string.Join(" ", truck.Damage!.First().Collisions.Select(hit => hit.Position));
 
     private static string Describe(PartData part) =>
         $"{part.Info.Key} {part.Wear} {part.PriceModifier} {part.Paint!.Colour} {(part as PaintableEngineData)?.Colors}";
 
-    private sealed class FailingCompetitors(Func<Seed, bool> fails) : Competitors(DifficultyCalculator.TestDifficulty, 3)
+    private sealed class FailingCompetitors(Func<Seed, bool> fails)
+        : Competitors(DifficultyCalculator.TestDifficulty, 3)
     {
         internal override SeededCompetitorData Make(Seed competitorSeed) =>
             fails(competitorSeed) ? throw new InvalidOperationException("No such truck.") : base.Make(competitorSeed);

@@ -14,22 +14,32 @@ public sealed class TruckTests : GameContentTest
 {
     private readonly Truck truck;
 
-    public TruckTests() => truck = TruckGenerator.MakeNewTruck(Info.ByKey<TruckInfo>("truck_campfire"), addDefaultPanels: true);
+    public TruckTests() =>
+        truck = TruckGenerator.MakeNewTruck(Info.ByKey<TruckInfo>("truck_campfire"), addDefaultPanels: true);
 
     // Each swap is a type and a content id, or "-" for taking the part off.
     [Theory]
     [InlineData("", "Carburetor 2", "Carburetor 2, Carburetor 1")] // four cylinders can't feed it
     [InlineData("Block 5, Carburetor 2", "Block 2", "Block 2, Carburetor 1")]
     [InlineData("", "Rear -", "Rear -, Canopy -")]
-    [InlineData("Supercharger 2", "Turbocharger 2", "Turbocharger 2, Supercharger -, Intercooler 1, Exhaust 7, Blower 4")]
+    [InlineData(
+        "Supercharger 2",
+        "Turbocharger 2",
+        "Turbocharger 2, Supercharger -, Intercooler 1, Exhaust 7, Blower 4"
+    )]
     [InlineData("Turbocharger 1", "Turbocharger 3", "Turbocharger 3, Exhaust 8")]
-    [InlineData("Turbocharger 1", "Supercharger 2", "Supercharger 2, Turbocharger -, Intercooler -, Exhaust 1, Blower 1")]
+    [InlineData(
+        "Turbocharger 1",
+        "Supercharger 2",
+        "Supercharger 2, Turbocharger -, Intercooler -, Exhaust 1, Blower 1"
+    )]
     [InlineData("Turbocharger 1", "Exhaust 2", "Exhaust 2, Turbocharger -, Intercooler -, Blower 1")]
     [InlineData("Turbocharger 1", "Intercooler -", "Intercooler -, Turbocharger -, Exhaust 1, Blower 1")]
     [InlineData("", "Intercooler 1", "Intercooler 1, Intercooler -")]
     public void ChangingAPartAlsoSwapsThePartsThatDependOnIt(string before, string change, string swaps)
     {
-        foreach (string earlier in before.Split(", ", StringSplitOptions.RemoveEmptyEntries)) Apply(Parse(earlier));
+        foreach (string earlier in before.Split(", ", StringSplitOptions.RemoveEmptyEntries))
+            Apply(Parse(earlier));
         ModifiedPart swap = Parse(change);
         string unchanged = State();
         Assert.Equal(swaps, Describe(truck.CheckPartCompatibility(swap)));
@@ -40,17 +50,17 @@ public sealed class TruckTests : GameContentTest
     }
 
     public static TheoryData<Action<Truck>> ChangesThatFail =>
-    [
-        truck => truck.Equip(truck.AllPartsOfType<TurbochargerData>()[0]),
-        truck => truck.WithTemporaryPart(typeof(TurbochargerData), DataInfo.ById<TurbochargerData>(2)),
-        truck => truck.Add(DataInfo.ById<TurbochargerData>(2), select: true),
-        truck => truck.Unequip(typeof(BlockData)),
-        truck => truck.Remove(truck.Block!, includeBound: false),
-        truck => truck.Remove(truck.Carburetor!, includeBound: false),
-        truck => truck.AddOrOverride(DataInfo.ById<CarburetorData>(1), select: true),
-        truck => truck.Add(DataInfo.ById<BlockData>(1), select: false),
-        truck => truck.AddOrOverride(new BlockData(truck.Block!.Info) { TruckID = 5 }, select: true),
-    ];
+        [
+            truck => truck.Equip(truck.AllPartsOfType<TurbochargerData>()[0]),
+            truck => truck.WithTemporaryPart(typeof(TurbochargerData), DataInfo.ById<TurbochargerData>(2)),
+            truck => truck.Add(DataInfo.ById<TurbochargerData>(2), select: true),
+            truck => truck.Unequip(typeof(BlockData)),
+            truck => truck.Remove(truck.Block!, includeBound: false),
+            truck => truck.Remove(truck.Carburetor!, includeBound: false),
+            truck => truck.AddOrOverride(DataInfo.ById<CarburetorData>(1), select: true),
+            truck => truck.Add(DataInfo.ById<BlockData>(1), select: false),
+            truck => truck.AddOrOverride(new BlockData(truck.Block!.Info) { TruckID = 5 }, select: true),
+        ];
 
     [Theory]
     [MemberData(nameof(ChangesThatFail), DisableDiscoveryEnumeration = true)]
@@ -66,7 +76,9 @@ public sealed class TruckTests : GameContentTest
     [Fact]
     public void SellingASpareKeepsThePartInUse()
     {
-        BlockData first = truck.Block!, spare = DataInfo.ById<BlockData>(2), newest = DataInfo.ById<BlockData>(3);
+        BlockData first = truck.Block!,
+            spare = DataInfo.ById<BlockData>(2),
+            newest = DataInfo.ById<BlockData>(3);
         truck.Add(spare, select: false);
         truck.Add(newest, select: false);
         truck.Remove(spare, includeBound: false);
@@ -108,8 +120,18 @@ public sealed class TruckTests : GameContentTest
     public void AFrontAndRearPairIsPricedOnce()
     {
         var tyre = Info.ById<TyreInfo>(1);
-        var model = TruckInfo.GetTemporary(TruckType.Truck04, 1000, Compatibility.All, proTruck: false, customizable: true, upgradeStage: 0);
-        var bare = new Truck(new TruckData(model), [new TyreFrontData(tyre), new TyreRearData(tyre)]) { PriceModifier = 1.5f };
+        var model = TruckInfo.GetTemporary(
+            TruckType.Truck04,
+            1000,
+            Compatibility.All,
+            proTruck: false,
+            customizable: true,
+            upgradeStage: 0
+        );
+        var bare = new Truck(new TruckData(model), [new TyreFrontData(tyre), new TyreRearData(tyre)])
+        {
+            PriceModifier = 1.5f,
+        };
         Assert.Equal((1000 + tyre.BasePrice) * 3 / 2, bare.Price);
     }
 
@@ -119,8 +141,18 @@ public sealed class TruckTests : GameContentTest
     [InlineData(2f, 10_200)] // what it would cost worn out, without the mark-up
     public void ABuyerNeverOffersMoreThanTheTruckCostsWornOut(float priceModifier, int offer)
     {
-        var model = TruckInfo.GetTemporary(TruckType.Truck04, 10_000, Compatibility.All, proTruck: false, customizable: true, upgradeStage: 0);
-        var bare = new Truck(new TruckData(model), [new BlockData(new BlockInfo { BasePrice = 400 })]) { PriceModifier = priceModifier };
+        var model = TruckInfo.GetTemporary(
+            TruckType.Truck04,
+            10_000,
+            Compatibility.All,
+            proTruck: false,
+            customizable: true,
+            upgradeStage: 0
+        );
+        var bare = new Truck(new TruckData(model), [new BlockData(new BlockInfo { BasePrice = 400 })])
+        {
+            PriceModifier = priceModifier,
+        };
         Assert.Equal(offer, bare.BestOffer);
     }
 
@@ -132,8 +164,10 @@ public sealed class TruckTests : GameContentTest
     [InlineData("Block 2", "Block 1")] // a spare
     public void ShopPreviewsMatchTheFiguresAfterFitting(string before, string change)
     {
-        if (before != "") Apply(Parse(before));
-        foreach (PartData part in truck.AllParts()) part.Wear = truck.IsEquipped(part) ? 0.5f : 0.9f;
+        if (before != "")
+            Apply(Parse(before));
+        foreach (PartData part in truck.AllParts())
+            part.Wear = truck.IsEquipped(part) ? 0.5f : 0.9f;
         ModifiedPart swap = Parse(change);
         string unchanged = State();
         truck.PreviewTruckStats([new(swap.type, swap.part)], out float power, out float grip, out float wear);
@@ -147,11 +181,18 @@ public sealed class TruckTests : GameContentTest
     [Fact]
     public void FrontAndRearPairsCountOnceAndWearReducesPower()
     {
-        float grip = truck.GetTotalGrip(), power = truck.GetMaxPower(useWear: true);
+        float grip = truck.GetTotalGrip(),
+            power = truck.GetMaxPower(useWear: true);
         truck.Block!.Wear = 0.5f;
         Assert.Equal(power - truck.Block.Info.MaxPower * 0.1f, truck.GetMaxPower(useWear: true), 0.01f);
 
-        truck.GetTruckStatsWithParts([new(typeof(TyreRearData), null)], out float unworn, out float lessGrip, out _, useWear: false);
+        truck.GetTruckStatsWithParts(
+            [new(typeof(TyreRearData), null)],
+            out float unworn,
+            out float lessGrip,
+            out _,
+            useWear: false
+        );
         Assert.Equal(power, unworn, 0.01f);
         Assert.Equal(grip - truck.RearTyres!.Info.Grip / 2f, lessGrip, 0.01f);
 
@@ -165,32 +206,51 @@ public sealed class TruckTests : GameContentTest
     [Fact]
     public void EachPartWearsOnlyFromItsOwnCauses()
     {
-        string[] worn = [.. typeof(WearResults).GetFields().Select(cause =>
-        {
-            foreach (PartData part in truck.AllParts()) part.Wear = 0.25f;
-            object drive = new WearResults();
-            cause.SetValue(drive, 0.5f);
-            truck.ApplyWear((WearResults)drive);
-            PartData[] parts = [.. truck.EquippedParts().Where(static part => part.Wear > 0.25f)];
-            return $"{cause.Name[..^4]}: " + (parts.Length == truck.EquippedParts().Count(static part => part is IWearable) ? "everything"
-                : string.Join(' ', parts.Select(static part => part.GetType().Name[..^4] + (part.Wear == 0.75f ? "" : "*")).Order()));
-        })];
-        Assert.Equal(
+        string[] worn =
         [
-            "TopSpeed: Exhaust Gearbox Gearstick Radiator TyreFront* TyreRear*",
-            "Steering: AxleFront AxleRear SuspensionFront SuspensionRear TyreFront*",
-            "Water: everything",
-            "MaxRPM: Block Blower Carburetor FuelTank Rocker",
-            "WheelSlip: TyreFront TyreRear WheelFront WheelRear",
-            "LargeVelocityShift: Gearbox",
-            "BodyCollision: Bullbar Cabin Canopy Chassis* FrontArch FrontBumper Grill Hood Rear RearBumper TrayDoor",
-            "AxleFrontCollision: AxleFront",
-            "AxleRearCollision: AxleRear",
-            "WheelFrontCollision: TyreFront WheelFront",
-            "WheelRearCollision: TyreRear WheelRear",
-            "SuspensionFront: SuspensionFront",
-            "SuspensionRear: SuspensionRear",
-        ], worn);
+            .. typeof(WearResults)
+                .GetFields()
+                .Select(cause =>
+                {
+                    foreach (PartData part in truck.AllParts())
+                        part.Wear = 0.25f;
+                    object drive = new WearResults();
+                    cause.SetValue(drive, 0.5f);
+                    truck.ApplyWear((WearResults)drive);
+                    PartData[] parts = [.. truck.EquippedParts().Where(static part => part.Wear > 0.25f)];
+                    return $"{cause.Name[..^4]}: "
+                        + (
+                            parts.Length == truck.EquippedParts().Count(static part => part is IWearable)
+                                ? "everything"
+                                : string.Join(
+                                    ' ',
+                                    parts
+                                        .Select(static part =>
+                                            part.GetType().Name[..^4] + (part.Wear == 0.75f ? "" : "*")
+                                        )
+                                        .Order()
+                                )
+                        );
+                }),
+        ];
+        Assert.Equal(
+            [
+                "TopSpeed: Exhaust Gearbox Gearstick Radiator TyreFront* TyreRear*",
+                "Steering: AxleFront AxleRear SuspensionFront SuspensionRear TyreFront*",
+                "Water: everything",
+                "MaxRPM: Block Blower Carburetor FuelTank Rocker",
+                "WheelSlip: TyreFront TyreRear WheelFront WheelRear",
+                "LargeVelocityShift: Gearbox",
+                "BodyCollision: Bullbar Cabin Canopy Chassis* FrontArch FrontBumper Grill Hood Rear RearBumper TrayDoor",
+                "AxleFrontCollision: AxleFront",
+                "AxleRearCollision: AxleRear",
+                "WheelFrontCollision: TyreFront WheelFront",
+                "WheelRearCollision: TyreRear WheelRear",
+                "SuspensionFront: SuspensionFront",
+                "SuspensionRear: SuspensionRear",
+            ],
+            worn
+        );
         truck.ApplyWear(new WearResults { WheelRearCollisionWear = 3f });
         Assert.Equal(1f, truck.RearWheels!.Wear);
     }
@@ -217,11 +277,21 @@ public sealed class TruckTests : GameContentTest
     public void ADamageReplayRestoresOnlyPiecesStillAttached()
     {
         var damage = new DamageReplayData();
-        int[] slots = [damage.OnCreatePiece(isReplayed: false), damage.OnCreatePiece(isReplayed: false), damage.OnCreatePiece(isReplayed: false)];
+        int[] slots =
+        [
+            damage.OnCreatePiece(isReplayed: false),
+            damage.OnCreatePiece(isReplayed: false),
+            damage.OnCreatePiece(isReplayed: false),
+        ];
         damage.OnPieceBreak(slots[1]);
         damage.ResetReplayState();
-        Assert.Equal([(true, 0), (false, 1), (true, 2), (true, 3)],
-            Enumerable.Range(0, 4).Select(_ => (damage.ShouldCreatePiece(), damage.OnCreatePiece(isReplayed: true))).ToArray());
+        Assert.Equal(
+            [(true, 0), (false, 1), (true, 2), (true, 3)],
+            Enumerable
+                .Range(0, 4)
+                .Select(_ => (damage.ShouldCreatePiece(), damage.OnCreatePiece(isReplayed: true)))
+                .ToArray()
+        );
     }
 
     [Theory]
@@ -240,22 +310,31 @@ public sealed class TruckTests : GameContentTest
     {
         var settings = Json.CopySettings();
         settings.Converters.Insert(0, new PartCollection<string>.PartCollectionConverter());
-        string json = JsonConvert.SerializeObject(new PartCollection<string> { [typeof(HoodData)] = "dented" }, settings);
+        string json = JsonConvert.SerializeObject(
+            new PartCollection<string> { [typeof(HoodData)] = "dented" },
+            settings
+        );
         var slots = JsonConvert.DeserializeObject<PartCollection<string>>(json, settings)!;
         Assert.Equal(GarageConstants.AllEquipableParts, slots.PartTypeKeys);
         Assert.Equal(("dented", null), (slots[typeof(HoodData)], slots[typeof(BlockData)]));
         Assert.Throws<JsonSerializationException>(() =>
-            JsonConvert.DeserializeObject<PartCollection<string>>("""[{"Key": "System.Diagnostics.Process", "Value": "x"}]""", settings));
+            JsonConvert.DeserializeObject<PartCollection<string>>(
+                """[{"Key": "System.Diagnostics.Process", "Value": "x"}]""",
+                settings
+            )
+        );
     }
 
     private List<ModifiedPart> Apply(ModifiedPart swap)
     {
-        if (swap.part is null) return truck.Unequip(swap.type)!;
+        if (swap.part is null)
+            return truck.Unequip(swap.type)!;
         truck.AddIfNotOwned(swap.part, select: false);
         return truck.Equip(swap.part)!;
     }
 
-    private string State() => string.Join(", ", truck.AllParts().Select(part => $"{part.PartID} {truck.IsEquipped(part)}"));
+    private string State() =>
+        string.Join(", ", truck.AllParts().Select(part => $"{part.PartID} {truck.IsEquipped(part)}"));
 
     private static string Describe(List<ModifiedPart> swaps) =>
         string.Join(", ", swaps.Select(swap => $"{swap.type.Name[..^4]} {swap.part?.Info.Id.ToString() ?? "-"}"));

@@ -10,7 +10,9 @@ public sealed class LevelToolTests : WindowedTest
     public void TheTagPanelShowsOnlyTaggedObjectsAndCanRestoreAll()
     {
         var trees = new SceneObject("Trees") { Tag = "Trees" };
-        MeshRenderer tree = Square(trees.Placement), hiddenTree = Square(trees.Placement), barn = Square(null);
+        MeshRenderer tree = Square(trees.Placement),
+            hiddenTree = Square(trees.Placement),
+            barn = Square(null);
         hiddenTree.Enabled = false;
         var panel = new SceneObject("Panel").AddComponent<TagUtilities>();
 
@@ -25,7 +27,13 @@ public sealed class LevelToolTests : WindowedTest
     [Fact]
     public void TerrainBakingCapturesGroundColoursAndRestoresTheScreen()
     {
-        Texture overlay = TerrainBaker.BakeOverlay(new Material("Game/Terrain/Mobile"), Square(null).Placement, 8, null, null);
+        Texture overlay = TerrainBaker.BakeOverlay(
+            new Material("Game/Terrain/Mobile"),
+            Square(null).Placement,
+            8,
+            null,
+            null
+        );
         Assert.All(overlay.Pixels, pixel => Assert.True(pixel.r > pixel.b)); // earth
         Assert.Null(EngineLayer.Drawing.Target);
     }

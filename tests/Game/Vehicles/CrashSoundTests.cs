@@ -13,7 +13,9 @@ namespace FOZ.UnitTests.Vehicles;
 
 public sealed class CrashSoundTests : GameTest
 {
-    private const float Upright = 0f, OnItsRoof = 180f, Tipping = 65f; // degrees to the side
+    private const float Upright = 0f,
+        OnItsRoof = 180f,
+        Tipping = 65f; // degrees to the side
 
     /// <summary>Nothing in an evening is louder than a truck that comes down on its roof.</summary>
     [Fact]
@@ -25,11 +27,19 @@ public sealed class CrashSoundTests : GameTest
         {
             foreach (float height in (float[])[1f, 3f, 8f])
             {
-                float wheels = LoudnessOfFall(truck, height, Upright), roof = LoudnessOfFall(truck, height, OnItsRoof);
-                Assert.True(roof > wheels + 2f, $"From {height} m {truck.TruckName} has {roof:0.0} dB on its roof and {wheels:0.0} on its wheels.");
+                float wheels = LoudnessOfFall(truck, height, Upright),
+                    roof = LoudnessOfFall(truck, height, OnItsRoof);
+                Assert.True(
+                    roof > wheels + 2f,
+                    $"From {height} m {truck.TruckName} has {roof:0.0} dB on its roof and {wheels:0.0} on its wheels."
+                );
             }
-            float rolling = LoudnessOfFall(truck, 0f, Tipping), drop = LoudnessOfFall(truck, 1f, OnItsRoof);
-            Assert.True(rolling < drop - 2f, $"{truck.TruckName} rolls over with {rolling:0.0} dB and drops with {drop:0.0}.");
+            float rolling = LoudnessOfFall(truck, 0f, Tipping),
+                drop = LoudnessOfFall(truck, 1f, OnItsRoof);
+            Assert.True(
+                rolling < drop - 2f,
+                $"{truck.TruckName} rolls over with {rolling:0.0} dB and drops with {drop:0.0}."
+            );
         }
     }
 
@@ -62,7 +72,13 @@ public sealed class CrashSoundTests : GameTest
     private static float LoudestMoment(float[] samples)
     {
         const int tenth = Signal.Rate / 10;
-        double[] power = [.. new Signal(samples).HighPass(120f, 0.5f).Samples.Chunk(tenth).Select(part => part.Sum(sample => (double)sample * sample) / tenth)];
+        double[] power =
+        [
+            .. new Signal(samples)
+                .HighPass(120f, 0.5f)
+                .Samples.Chunk(tenth)
+                .Select(part => part.Sum(sample => (double)sample * sample) / tenth),
+        ];
         return 10f * (float)Math.Log10(Enumerable.Range(0, power.Length - 3).Max(i => power[i..(i + 4)].Average()));
     }
 }

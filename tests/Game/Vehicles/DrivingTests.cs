@@ -7,7 +7,9 @@ using Xunit;
 
 namespace FOZ.UnitTests.Driving;
 
-/// <summary>What a truck must do on the proving ground. The limits are generous: they catch a broken truck, not a retuned one.</summary>
+/// <summary>
+/// What a truck must do on the proving ground. The limits are generous: they catch a broken truck, not a retuned one.
+/// </summary>
 public sealed class DrivingTests : GameTest
 {
     [Theory]
@@ -32,7 +34,8 @@ public sealed class DrivingTests : GameTest
         EngineLoop.Advance(6f);
         Assert.InRange(truck.CurrentGear, 4, 6);
         truck.Hold();
-        for (float end = Clock.Time + 20f; truck.Speed > 3f && Clock.Time < end;) EngineLoop.Frame(0.02);
+        for (float end = Clock.Time + 20f; truck.Speed > 3f && Clock.Time < end; )
+            EngineLoop.Frame(0.02);
         Assert.Equal(2, truck.CurrentGear);
     }
 
@@ -86,7 +89,7 @@ public sealed class DrivingTests : GameTest
         var truck = Place(ProvingGround.Jump, 0f);
         truck.Hold(throttle: 1f);
         float highest = 0f;
-        for (float end = Clock.Time + 15f; truck.Placement.Position.Z < 200f && Clock.Time < end;)
+        for (float end = Clock.Time + 15f; truck.Placement.Position.Z < 200f && Clock.Time < end; )
         {
             EngineLoop.Frame(0.02);
             highest = MathF.Max(highest, truck.Placement.Position.Y);
@@ -108,7 +111,8 @@ public sealed class DrivingTests : GameTest
             var truck = Place(ProvingGround.Flat, 0f);
             truck.SetRolling(12f);
             truck.Hold(throttle: 0.7f, steering: 1f);
-            for (int frame = 0; frame < 4 * framesASecond; frame++) EngineLoop.Frame(1.0 / framesASecond);
+            for (int frame = 0; frame < 4 * framesASecond; frame++)
+                EngineLoop.Frame(1.0 / framesASecond);
             return truck.rigidbody.WorldCentreOfMass;
         }
     }
@@ -132,7 +136,8 @@ public sealed class DrivingTests : GameTest
         trial.AddMud(z: 5f, length: 80);
         trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f));
         int landings = 0;
-        foreach (var wheel in trial.Truck.axles.allWheels) wheel.OnWheelCollision += (_, _, _) => landings++;
+        foreach (var wheel in trial.Truck.axles.allWheels)
+            wheel.OnWheelCollision += (_, _, _) => landings++;
         trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f));
         Assert.InRange(trial.Position.Z, 20f, 85f);
         Assert.InRange(landings, 0, 12);

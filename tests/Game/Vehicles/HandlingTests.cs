@@ -5,7 +5,9 @@ using Xunit;
 
 namespace FOZ.UnitTests.Driving;
 
-/// <summary>What makes a truck a joy to drive. The limits are generous: they catch a spoilt truck, not a retuned one.</summary>
+/// <summary>
+/// What makes a truck a joy to drive. The limits are generous: they catch a spoilt truck, not a retuned one.
+/// </summary>
 public sealed class HandlingTests : GameTest
 {
     [Fact]
@@ -60,7 +62,8 @@ public sealed class HandlingTests : GameTest
     }
 
     [Fact]
-    public void TheTruckCanSteerWhileBraking() => Assert.InRange(Handling.TurnUnderBraking(TestTrucks.Middling()), 8f, 90f);
+    public void TheTruckCanSteerWhileBraking() =>
+        Assert.InRange(Handling.TurnUnderBraking(TestTrucks.Middling()), 8f, 90f);
 
     [Theory]
     [InlineData(0.33f)]
@@ -75,29 +78,37 @@ public sealed class HandlingTests : GameTest
     }
 
     [Fact]
-    public void AProTruckSteersWithTheThrottleOnTheFloor() => Assert.InRange(Handling.DonutOf(TestTrucks.Pro(), 1f).Radius, 1f, 10f);
+    public void AProTruckSteersWithTheThrottleOnTheFloor() =>
+        Assert.InRange(Handling.DonutOf(TestTrucks.Pro(), 1f).Radius, 1f, 10f);
 
     [Fact]
-    public void TheHandbrakeSwingsTheTail() => Assert.InRange(Handling.HandbrakeTurn(TestTrucks.Middling()).Slide, 12f, 90f);
+    public void TheHandbrakeSwingsTheTail() =>
+        Assert.InRange(Handling.HandbrakeTurn(TestTrucks.Middling()).Slide, 12f, 90f);
 
     [Fact]
     public void AProTruckHoldsAWheelieAndLandsABackflip()
     {
         Assert.InRange(Handling.WheelieSeconds(TestTrucks.Pro(), bumpHeight: 0f), 3f, 10f);
-        Assert.InRange(((float[])[12f, 14f, 16f, 18f]).Count(speed => Handling.LandsBackflip(TestTrucks.Pro(), speed)), 2, 4);
+        Assert.InRange(
+            ((float[])[12f, 14f, 16f, 18f]).Count(speed => Handling.LandsBackflip(TestTrucks.Pro(), speed)),
+            2,
+            4
+        );
     }
 
     [Fact]
     public void AnyTruckHoldsAWheelieAfterABumpLiftsItsNose() =>
         Assert.All([TestTrucks.Starter(), TestTrucks.Middling(), TestTrucks.Pro()], truck =>
-            Assert.InRange(Handling.WheelieSeconds(truck, bumpHeight: 0.75f), 3f, 10f));
+            Assert.InRange(Handling.WheelieSeconds(truck, bumpHeight: 0.75f), 3f, 10f)
+        );
 
     [Fact]
     public void AMiddlingTruckLandsABackflipWithAGoodRunUp() =>
         Assert.Contains((float[])[16f, 18f, 20f], speed => Handling.LandsBackflip(TestTrucks.Middling(), speed));
 
     [Fact]
-    public void LandingWithSpinningWheelsGivesNoSpeedBoost() => Assert.InRange(Handling.JumpOf(TestTrucks.Pro(), 17f).SpeedGained, -5f, 1.5f);
+    public void LandingWithSpinningWheelsGivesNoSpeedBoost() =>
+        Assert.InRange(Handling.JumpOf(TestTrucks.Pro(), 17f).SpeedGained, -5f, 1.5f);
 
     [Theory]
     [InlineData(0.6f, 89f)]
@@ -116,9 +127,13 @@ public sealed class HandlingTests : GameTest
         Assert.InRange(mud.Stuck, 0.1f, 1f);
     }
 
-    private static void Improves<T>(Func<Truck, float> cost, params int[] ids) where T : PartData
+    private static void Improves<T>(Func<Truck, float> cost, params int[] ids)
+        where T : PartData
     {
         float[] costs = Array.ConvertAll(ids, id => cost(TestTrucks.Middling().With<T>(id)));
-        Assert.True(costs.Zip(costs.Skip(1)).All(pair => pair.Second < pair.First - 0.02f), $"{typeof(T).Name}: {string.Join(", ", costs)}");
+        Assert.True(
+            costs.Zip(costs.Skip(1)).All(pair => pair.Second < pair.First - 0.02f),
+            $"{typeof(T).Name}: {string.Join(", ", costs)}"
+        );
     }
 }

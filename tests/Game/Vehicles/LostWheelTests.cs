@@ -13,7 +13,10 @@ namespace FOZ.UnitTests.Driving;
 /// <summary>A truck that has lost a wheel or an axle while it was driving.</summary>
 public sealed class LostWheelTests : GameTest
 {
-    private const int FrontLeft = 0, FrontRight = 1, RearLeft = 2, RearRight = 3;
+    private const int FrontLeft = 0,
+        FrontRight = 1,
+        RearLeft = 2,
+        RearRight = 3;
 
     [Fact]
     public void ATruckMissingAWheelStillDrivesJumpsAndScores()
@@ -24,7 +27,8 @@ public sealed class LostWheelTests : GameTest
         {
             var jump = new Stunt(new Pose(19f, -32f, 0f), 18f, 3.2f, (truck, time) =>
             {
-                if (time == 0f) truck.BreakWheel(wheel);
+                if (time == 0f)
+                    truck.BreakWheel(wheel);
                 Stunt.Cruise(truck, 0f, 18f);
             });
             var (log, score) = jump.Perform(TestTrucks.Middling());
@@ -61,7 +65,8 @@ public sealed class LostWheelTests : GameTest
     [InlineData(1f)]
     public void LosingTheLeftOrRightFrontWheelAffectsTurningEqually(float steering)
     {
-        float withoutLeft = Turned(FrontLeft, steering), withoutRight = Turned(FrontRight, steering);
+        float withoutLeft = Turned(FrontLeft, steering),
+            withoutRight = Turned(FrontRight, steering);
         Assert.InRange(withoutLeft, 60f, 130f);
         Assert.InRange(withoutLeft / withoutRight, 0.75f, 1.33f);
 
@@ -106,17 +111,23 @@ public sealed class LostWheelTests : GameTest
         Vector3[] before = Places();
         RunUntilDone(trial.Truck.Rebuild(1, default, Async.Priority.Immediate));
         EngineLoop.Advance(1f);
-        Assert.All(Places().Zip(before), places => Assert.InRange(Vector3.Distance(places.First, places.Second), 0f, 0.3f));
-        Assert.Equal([false, false, true, true], trial.Truck.GetComponentsInChildren<SuspensionEntity>()
-            .OrderBy(shock => -trial.Truck.Placement.InversePoint(shock.transform.Position).Z)
-            .Select(shock => Vector3.Dot(shock.transform.Forward, trial.Truck.Placement.Up) < -0.9999f)); // those of the lost axle hang straight down
+        Assert.All(Places().Zip(before), places =>
+            Assert.InRange(Vector3.Distance(places.First, places.Second), 0f, 0.3f)
+        );
+        Assert.Equal(
+            [false, false, true, true],
+            trial
+                .Truck.GetComponentsInChildren<SuspensionEntity>()
+                .OrderBy(shock => -trial.Truck.Placement.InversePoint(shock.transform.Position).Z)
+                .Select(shock => Vector3.Dot(shock.transform.Forward, trial.Truck.Placement.Up) < -0.9999f)
+        ); // those of the lost axle hang straight down
 
         Vector3[] Places() => Array.ConvertAll(lost, wheel =>
-        {
-            SceneObject model = trial.Truck.WheelEntityAt(wheel).SceneObject;
-            Assert.True(model.ActiveInTree);
-            return model.Placement.Position;
-        });
+            {
+                SceneObject model = trial.Truck.WheelEntityAt(wheel).SceneObject;
+                Assert.True(model.ActiveInTree);
+                return model.Placement.Position;
+            });
     }
 
     // The finer look builds the whole truck anew, also while it lies there.
@@ -152,7 +163,8 @@ public sealed class LostWheelTests : GameTest
     public void NewWheelsDoNotRaceAwayWhileTheTruckIsBeingRepaired()
     {
         using var trial = new Trial(TestTrucks.Middling());
-        foreach (int wheel in (int[])[FrontLeft, FrontRight, RearLeft]) trial.Truck.BreakWheel(wheel);
+        foreach (int wheel in (int[])[FrontLeft, FrontRight, RearLeft])
+            trial.Truck.BreakWheel(wheel);
         trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f));
         var repair = trial.Truck.ResetAxleDamage(default, Async.Priority.Background);
         int frames = 0;

@@ -25,7 +25,8 @@ public sealed class TouchingTrucksTests : GameTest
         trial.Drive(4f, () =>
         {
             trial.Truck.Hold(throttle: 1f);
-            if (trial.Truck.axles.allWheels.Take(2).Any(IsInside)) hooked += Clock.StepLength;
+            if (trial.Truck.axles.allWheels.Take(2).Any(IsInside))
+                hooked += Clock.StepLength;
         });
         other.Destroy();
         Assert.InRange(hooked, 0f, 0.5f);

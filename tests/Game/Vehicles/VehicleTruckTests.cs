@@ -65,7 +65,11 @@ public sealed class VehicleTruckTests : GameTest
         var water = truck.GetComponent<TruckWaterColliders>()!.frontLeft;
         var (power, density) = (drivetrain.maxPower, water.Density);
 
-        Assert.True(RunUntilDone(truck.ApplyModifiedParts(record.With<BlockData>(3).With<WheelRearData>(2), default, Async.Priority.High)));
+        Assert.True(
+            RunUntilDone(
+                truck.ApplyModifiedParts(record.With<BlockData>(3).With<WheelRearData>(2), default, Async.Priority.High)
+            )
+        );
         truck.ReadjustWheels();
         Assert.True(drivetrain.maxPower > power + 100f);
         Assert.Equal(density, water.Density);
@@ -80,7 +84,9 @@ public sealed class VehicleTruckTests : GameTest
         using var trial = new Trial(record);
         trial.Truck.SetRolling(35f);
         int gear = trial.Truck.CurrentGear;
-        Assert.True(RunUntilDone(trial.Truck.ApplyModifiedParts(record.With<GearboxData>(1), default, Async.Priority.High)));
+        Assert.True(
+            RunUntilDone(trial.Truck.ApplyModifiedParts(record.With<GearboxData>(1), default, Async.Priority.High))
+        );
         Assert.InRange(record.Gearbox!.Info.GearRatios.Length, 3, gear);
         trial.Drive(2f, () => trial.Truck.Hold(throttle: 1f));
         Assert.InRange(trial.Truck.CurrentGear, 2, record.Gearbox.Info.GearRatios.Length - 1);
@@ -91,11 +97,18 @@ public sealed class VehicleTruckTests : GameTest
     [InlineData(3f, LayerTable.Default, true, 3f, 8.3f)] // in a wagon: beside it
     [InlineData(3f, LayerTable.Destructable, true, 3f, 8.3f)] // and in a caravan that could be smashed
     [InlineData(60f, LayerTable.Default, false, 0f, 0.3f)] // no room anywhere: where it was asked to
-    public void ATruckOnItsRoofIsPutBackOnFreeGround(float width, int layer, bool isFound, float nearest, float furthest)
+    public void ATruckOnItsRoofIsPutBackOnFreeGround(
+        float width,
+        int layer,
+        bool isFound,
+        float nearest,
+        float furthest
+    )
     {
         using var trial = new Trial(TestTrucks.Starter());
         var place = new Vector3(40f, 0f, 40f);
-        if (width > 0f) trial.AddWall(place + Vector3.UnitY * 1.5f, new Vector3(width, 1f, width), layer);
+        if (width > 0f)
+            trial.AddWall(place + Vector3.UnitY * 1.5f, new Vector3(width, 1f, width), layer);
         trial.Truck.Placement.SetPose(place + Vector3.UnitY * 6f, Rotations.Euler(20f, 90f, 180f));
         Assert.Equal(isFound, trial.Truck.Respawn());
         Assert.InRange((trial.Position - place).XZ().Length(), nearest, furthest);
@@ -158,11 +171,15 @@ public sealed class VehicleTruckTests : GameTest
         trial.Truck.Placement.SetPose(new Vector3(0f, 7f, 5f), Rotations.Euler(0f, 0f, 180f));
         trial.Truck.rigidbody.Velocity = -8f * Vector3.UnitY;
         var hull = trial.Truck.GetComponent<TruckWaterColliders>()!.hull;
-        for (int frame = 0; frame < 100 && !hull.InWater; frame++) EngineLoop.Frame(0.02);
+        for (int frame = 0; frame < 100 && !hull.InWater; frame++)
+            EngineLoop.Frame(0.02);
 
-        for (int frame = 0; frame < 3; frame++) EngineLoop.Frame(0.02);
+        for (int frame = 0; frame < 3; frame++)
+            EngineLoop.Frame(0.02);
         Assert.InRange(trial.Truck.rigidbody.Velocity.Length(), 1f, hull.EntrySpeed - 1f); // over dry ground it would still be falling faster
-        Assert.True(SceneObject.FindAll<ParticleEmitter>().Single(static emitter => emitter.Name == "CrownParticle").Count > 20);
+        Assert.True(
+            SceneObject.FindAll<ParticleEmitter>().Single(static emitter => emitter.Name == "CrownParticle").Count > 20
+        );
         Assert.False(trial.Truck.GetInWater());
     }
 
@@ -187,7 +204,9 @@ public sealed class VehicleTruckTests : GameTest
         {
             trial.Truck.Hold(throttle: 1f);
             for (int i = 0; i < wheels.Length; i++)
-                backwards[i] -= Vector3.Dot(wheels[i].MudParticleChunk.Placement.Forward, trial.Truck.Placement.Forward) * Clock.StepLength;
+                backwards[i] -=
+                    Vector3.Dot(wheels[i].MudParticleChunk.Placement.Forward, trial.Truck.Placement.Forward)
+                    * Clock.StepLength;
         });
         Assert.All(backwards, share => Assert.InRange(share, 0.8f, 1.01f));
     }
@@ -245,9 +264,20 @@ public sealed class VehicleTruckTests : GameTest
         }
     }
 
-    private static Task<VehicleTruck> Create(Truck truck, Async.Priority priority, CancellationToken cancellation = default)
+    private static Task<VehicleTruck> Create(
+        Truck truck,
+        Async.Priority priority,
+        CancellationToken cancellation = default
+    )
     {
         EnterMainThread();
-        return VehicleTruck.Create(truck, QualitySettings.CreateTemp(), new NoAudio(), VehicleOptions.Event, cancellation, priority);
+        return VehicleTruck.Create(
+            truck,
+            QualitySettings.CreateTemp(),
+            new NoAudio(),
+            VehicleOptions.Event,
+            cancellation,
+            priority
+        );
     }
 }

@@ -14,11 +14,28 @@ public sealed class WayOutTests : GameTest
     [InlineData(1.2f, 0.4f, 3f, 0f, 30f)] // a post before one wheel
     [InlineData(0f, 20f, 0.6f, 0f, 30f)] // a row of bales
     [InlineData(0f, 20f, 3f, 9f, 30f)] // a wall, for the second time
-    public void AStuckTruckIsPlacedWhereItCanDriveOn(float right, float width, float height, float leastDistance, float mostDistance)
+    public void AStuckTruckIsPlacedWhereItCanDriveOn(
+        float right,
+        float width,
+        float height,
+        float leastDistance,
+        float mostDistance
+    )
     {
         using var trial = new Trial(TestTrucks.Starter());
-        if (width > 0f) trial.AddWall(new Vector3(right, height / 2f, 4.5f), new Vector3(width, height, 1f));
-        Assert.True(WayOut.TryFind(Vector3.Zero, Vector3.UnitZ, isStuck: true, leastDistance, Vector3.Zero, out Vector3 place, out Vector3 way));
+        if (width > 0f)
+            trial.AddWall(new Vector3(right, height / 2f, 4.5f), new Vector3(width, height, 1f));
+        Assert.True(
+            WayOut.TryFind(
+                Vector3.Zero,
+                Vector3.UnitZ,
+                isStuck: true,
+                leastDistance,
+                Vector3.Zero,
+                out Vector3 place,
+                out Vector3 way
+            )
+        );
         Assert.InRange(place.Length(), leastDistance, mostDistance);
         Assert.Equal(width == 0f, way.Z > 0.99f);
 
@@ -37,7 +54,8 @@ public sealed class WayOutTests : GameTest
     {
         using var trial = new Trial(TestTrucks.Starter());
         trial.AddRamp([new(3f, 0f), new(7f, 1f), new(9f, 2.2f), new(9.1f, 0f)]);
-        if (hasWall) trial.AddWall(new Vector3(0f, 2f, 12f), new Vector3(20f, 4f, 1f));
+        if (hasWall)
+            trial.AddWall(new Vector3(0f, 2f, 12f), new Vector3(20f, 4f, 1f));
         Assert.True(WayOut.TryFind(Vector3.Zero, Vector3.UnitZ, isStuck, 0f, Vector3.Zero, out _, out Vector3 found));
         Assert.Equal(way, found.Z, 0.3f);
     }
@@ -47,8 +65,11 @@ public sealed class WayOutTests : GameTest
     public void ATruckBetweenTwoWallsIsTurnedAlongThem()
     {
         using var trial = new Trial(TestTrucks.Starter());
-        foreach (float z in (float[])[4.5f, -17f]) trial.AddWall(new Vector3(0f, 2f, z), new Vector3(60f, 4f, 1f));
-        Assert.True(WayOut.TryFind(Vector3.Zero, Vector3.UnitZ, isStuck: true, 0f, Vector3.Zero, out _, out Vector3 way));
+        foreach (float z in (float[])[4.5f, -17f])
+            trial.AddWall(new Vector3(0f, 2f, z), new Vector3(60f, 4f, 1f));
+        Assert.True(
+            WayOut.TryFind(Vector3.Zero, Vector3.UnitZ, isStuck: true, 0f, Vector3.Zero, out _, out Vector3 way)
+        );
         Assert.InRange(System.MathF.Abs(way.X), 0.8f, 1f);
     }
 }

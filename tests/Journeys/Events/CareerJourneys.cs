@@ -28,14 +28,23 @@ public sealed class CareerJourneys : EventJourney
         Assert.Equal(toBeat, Rivals()); // a second try is against the same rivals
         PassResults();
         Play("wait text After event 1 of 3", "wait 1");
-        CareerLeaderboardScoreUI[] table = [.. SceneObject.FindAll<CareerLeaderboardScoreUI>().OrderBy(row => row.Placement.SiblingIndex)];
+        CareerLeaderboardScoreUI[] table =
+        [
+            .. SceneObject.FindAll<CareerLeaderboardScoreUI>().OrderBy(row => row.Placement.SiblingIndex),
+        ];
         Assert.Equal(Standings(), string.Join(", ", table.Select(row => $"{row.playerName.Text} {row.points.Text}")));
         Assert.Equal(Driver.Name, table.Single(row => row.mark.Enabled).playerName.Text);
         Play("choose next", "wait phase GarageRepairs", "wait 1", "back", "wait phase CareerUpgradePrompt");
         string standings = Standings();
         Assert.Equal(Enumerable.Range(1, 12).Select(place => 2 * place), Player.CurrentCareer!.Scores.Values.Order());
 
-        Play("choose continueButton", "wait phase EventSelectCareer", "choose selectButton", "wait phase DragStandings", "choose next");
+        Play(
+            "choose continueButton",
+            "wait phase EventSelectCareer",
+            "choose selectButton",
+            "wait phase DragStandings",
+            "choose next"
+        );
         Play("wait phase RaceStart", "wait phase Drag", "wait 4");
         Pause();
         Play("choose mainMenu", "choose yesButton", "wait phase GarageEntry");
@@ -51,7 +60,8 @@ public sealed class CareerJourneys : EventJourney
         CareerData career = Player.CurrentCareer!;
         ForfeitMudRun();
         Play("choose next", "wait phase FinalScreen", "wait 1");
-        int rank = career.GetRanking(Driver), events = career.TotalEarnedCash;
+        int rank = career.GetRanking(Driver),
+            events = career.TotalEarnedCash;
         Assert.Equal(12, career.Scores.Count); // the same rivals all the way
         RestartInGarage();
 
@@ -66,18 +76,37 @@ public sealed class CareerJourneys : EventJourney
     public void OnlyAPodiumFinishUnlocksTheNextStageAndAwardsABelt(int points, string verdict, bool isWon)
     {
         StartInHub();
-        var career = new CareerData(Careers[0], new Seed(1), 11, Player.Trucks.Selected!) { CurrentEventIndex = 2, Scores = { [Driver.Id] = points } };
+        var career = new CareerData(Careers[0], new Seed(1), 11, Player.Trucks.Selected!)
+        {
+            CurrentEventIndex = 2,
+            Scores = { [Driver.Id] = points },
+        };
         Saves.Save(Player.CurrentCareer = career);
         Play("use pad");
         GoToNextEvent();
         ForfeitMudRun();
-        Play("choose next", "wait text " + verdict, "wait text " + Language.LocalizeNumber(Careers[0].GetReward(isWon ? 0 : 11).Value));
+        Play(
+            "choose next",
+            "wait text " + verdict,
+            "wait text " + Language.LocalizeNumber(Careers[0].GetReward(isWon ? 0 : 11).Value)
+        );
         Play("wait text " + Player.Cash.ToString("#,###", CultureInfo.InvariantCulture), "choose nextButton"); // the wallet counts the prize in
-        Play("wait phase GarageRepairs", "wait 1", "back", "wait phase UpgradesCategorySelection", "wait 1", "back", "choose CareerButton",
-            "wait phase EventTypeCareer");
+        Play(
+            "wait phase GarageRepairs",
+            "wait 1",
+            "back",
+            "wait phase UpgradesCategorySelection",
+            "wait 1",
+            "back",
+            "choose CareerButton",
+            "wait phase EventTypeCareer"
+        );
 
         Assert.Equal((isWon, isWon ? 1 : 0), (Player.IsCareerStageUnlocked(Careers[1]), Player.LastCareerIndex));
-        Assert.Equal(isWon, SceneObject.FindAll<CareerBeltEntity>().Single(belt => belt.CareerId == 1).goldBelt.SceneObject.Active);
+        Assert.Equal(
+            isWon,
+            SceneObject.FindAll<CareerBeltEntity>().Single(belt => belt.CareerId == 1).goldBelt.SceneObject.Active
+        );
     }
 
     [Fact]
@@ -88,14 +117,31 @@ public sealed class CareerJourneys : EventJourney
         career.Scores = new() { [Driver.Id] = 46, [career.GetCompetitors(Driver)[0].Id] = 46 };
         Saves.Save(Player.CurrentCareer = career);
         Play("choose CareerButton", "wait phase EventTypeCareer", "wait 1", "submit", "wait phase EventSelectCareer");
-        Assert.Equal(Driver.Name, SceneObject.FindAll<CareerEventSelectScoreUI>().Single(row => row.place.Text == "1st").playerName.Text);
+        Assert.Equal(
+            Driver.Name,
+            SceneObject.FindAll<CareerEventSelectScoreUI>().Single(row => row.place.Text == "1st").playerName.Text
+        );
     }
 
-    private static string Standings() => string.Join(", ",
-        Player.CurrentCareer!.GetSortedScores(Player.CurrentCareer.GetCompetitors(Driver)).Select(row => $"{row.Competitor.Name} {row.Score}"));
+    private static string Standings() =>
+        string.Join(
+            ", ",
+            Player
+                .CurrentCareer!.GetSortedScores(Player.CurrentCareer.GetCompetitors(Driver))
+                .Select(row => $"{row.Competitor.Name} {row.Score}")
+        );
 
-    private void GoToNextEvent() => Play("patience 200", "choose CareerButton", "wait phase EventTypeCareer", "wait 1", "submit",
-        "wait phase EventSelectCareer", "choose selectButton", "wait mode GameModeCareer");
+    private void GoToNextEvent() =>
+        Play(
+            "patience 200",
+            "choose CareerButton",
+            "wait phase EventTypeCareer",
+            "wait 1",
+            "submit",
+            "wait phase EventSelectCareer",
+            "choose selectButton",
+            "wait mode GameModeCareer"
+        );
 
     private void ForfeitMudRun()
     {

@@ -21,7 +21,13 @@ public sealed class DragJourneys : EventJourney
         long cash = Player.Cash;
         Enter(() => new GameModeDrag(Info, Easy(Info), false));
         Play("wait phase DragStandings", "wait 2");
-        string[] toBeat = [.. SceneObject.FindAll<EventLeaderboardScoreUI>().OrderBy(row => row.Placement.SiblingIndex).Select(row => Plain(row.score2.Text))];
+        string[] toBeat =
+        [
+            .. SceneObject
+                .FindAll<EventLeaderboardScoreUI>()
+                .OrderBy(row => row.Placement.SiblingIndex)
+                .Select(row => Plain(row.score2.Text)),
+        ];
         Assert.Equal([.. toBeat[..10].Order(StringComparer.Ordinal), "-", "-"], toBeat); // the opponent and the player have no time yet
         WinTournament();
         Play("wait 1");
@@ -30,8 +36,15 @@ public sealed class DragJourneys : EventJourney
         Assert.Equal("1st", table.Single(row => row.mark.Enabled).place.Text);
         GoHome();
         Assert.Equal(cash + Info.GetReward(0).Value, (long)Player.Cash);
-        Assert.Equal((1, 1, 3f, 1), (Player.Statistics.DragsWon, Player.Statistics.TotalDragsCompleted,
-            Player.HighScores.GetBestScore(Info), Player.HighScores.GetBestRank(Info)));
+        Assert.Equal(
+            (1, 1, 3f, 1),
+            (
+                Player.Statistics.DragsWon,
+                Player.Statistics.TotalDragsCompleted,
+                Player.HighScores.GetBestScore(Info),
+                Player.HighScores.GetBestRank(Info)
+            )
+        );
     }
 
     [Fact]
@@ -39,11 +52,15 @@ public sealed class DragJourneys : EventJourney
     {
         StartInHub();
         long cash = Player.Cash;
-        for (int race = 0; race < 120; race++) Player.Statistics.AddDragCompleted(victory: race < 99);
+        for (int race = 0; race < 120; race++)
+            Player.Statistics.AddDragCompleted(victory: race < 99);
         Enter(() => new GameModeDrag(Info, Easy(Info), false));
         WinFinal();
         RestartInGarage();
-        Assert.Equal((cash + Info.GetReward(0).Value, 100, 1f), ((long)Player.Cash, Player.Statistics.DragsWon, ProgressOf("drag_master")));
+        Assert.Equal(
+            (cash + Info.GetReward(0).Value, 100, 1f),
+            ((long)Player.Cash, Player.Statistics.DragsWon, ProgressOf("drag_master"))
+        );
         Assert.Equal(1, Player.HighScores.GetWins(Info));
     }
 
@@ -73,17 +90,38 @@ public sealed class DragJourneys : EventJourney
         StartInHub();
         Enter(() => new GameModeDrag(Info, Easy(Info), true));
         Decide(wins: true);
-        Play("wait phase DragStandings", "choose next", "wait phase DragKnockout", "wait 2",
-            "choose nextButton", "wait phase RaceStart", "wait phase Drag", "wait 4");
+        Play(
+            "wait phase DragStandings",
+            "choose next",
+            "wait phase DragKnockout",
+            "wait 2",
+            "choose nextButton",
+            "wait phase RaceStart",
+            "wait phase Drag",
+            "wait 4"
+        );
         Pause();
-        Play("choose retryRun", "choose noButton", "choose retryRun", "choose yesButton", "wait phase RaceStart", "wait phase Drag", "wait 4");
+        Play(
+            "choose retryRun",
+            "choose noButton",
+            "choose retryRun",
+            "choose yesButton",
+            "wait phase RaceStart",
+            "wait phase Drag",
+            "wait 4"
+        );
         Pause();
         Play("choose retryRun", "wait phase RaceStart"); // in the qualifier nothing is lost, and so nothing asked
     }
 
     /// <summary>Metres by which the player's nose leads at the finish, and seconds of penalty.</summary>
     private static readonly (float Lead, float Own, float Other, bool IsWon)[] finishes =
-        [(1f, 0f, 0f, true), (-1f, 0f, 0f, false), (4f, 2f, 0f, false), (-4f, 0f, 2f, true)];
+    [
+        (1f, 0f, 0f, true),
+        (-1f, 0f, 0f, false),
+        (4f, 2f, 0f, false),
+        (-4f, 0f, 2f, true),
+    ];
 
     [Fact]
     public void TheRaceWinnerIsDecidedByTimeIncludingPenalties()
@@ -107,7 +145,8 @@ public sealed class DragJourneys : EventJourney
             Play("wait 0.2");
             float late = race.opponentLane.Splits.TotalRecordedTime - race.playerLane.Splits.TotalRecordedTime;
             Assert.Equal(MathF.Sign(lead), MathF.Sign(late));
-            if (MathF.Abs(lead) < 2f) Assert.InRange(MathF.Abs(late), 0.01f, 0.09f); // 0.05, but no two trucks roll quite alike
+            if (MathF.Abs(lead) < 2f)
+                Assert.InRange(MathF.Abs(late), 0.01f, 0.09f); // 0.05, but no two trucks roll quite alike
             Assert.Equal(isWon, KnockoutTournament.IsWonByPlayer(race.playerLane.Result, race.opponentLane.Result));
             Assert.StartsWith(isWon ? "1" : "2", hud.positionValue.Text);
             Play("wait phase DragStandings");
@@ -141,8 +180,12 @@ public sealed class DragJourneys : EventJourney
     private static bool IsGreenAtFinish(DragLane lane)
     {
         var posts = SceneObject.FindFirst<LevelDragSplits>()!;
-        DragSplitsPair pair = new[] { posts.Track1Lights[^1]!, posts.Track2Lights[^1]! }
-            .MinBy(pair => Vector3.Distance((pair.Left!.Placement.Position + pair.Right!.Placement.Position) / 2f, lane.Line.Finish!.position))!;
+        DragSplitsPair pair = new[] { posts.Track1Lights[^1]!, posts.Track2Lights[^1]! }.MinBy(pair =>
+            Vector3.Distance(
+                (pair.Left!.Placement.Position + pair.Right!.Placement.Position) / 2f,
+                lane.Line.Finish!.position
+            )
+        )!;
         return pair.Left!.greenLights[0]!.Active;
     }
 
@@ -169,9 +212,14 @@ public sealed class DragJourneys : EventJourney
     {
         TrackNode finish = lane.Line.Finish!;
         Vector3 way = WayOverFinish(lane);
-        lane.Truck.Move(Event.FindClosestTerrainLocation(finish.position - way * 20f), Rotations.Look(way, Vector3.UnitY));
+        lane.Truck.Move(
+            Event.FindClosestTerrainLocation(finish.position - way * 20f),
+            Rotations.Look(way, Vector3.UnitY)
+        );
         Bounds shape = lane.Truck.collider.Bounds;
-        float nose = Vector3.Dot(shape.Center - lane.Truck.Placement.Position, way) + Vector3.Dot(shape.Size / 2f, Vector3.Abs(way));
+        float nose =
+            Vector3.Dot(shape.Center - lane.Truck.Placement.Position, way)
+            + Vector3.Dot(shape.Size / 2f, Vector3.Abs(way));
         Vector3 place = finish.position - way * (metres + nose);
         lane.Truck.Move(Event.FindClosestTerrainLocation(place), Rotations.Look(way, Vector3.UnitY));
         lane.Truck.SetRolling(20f);
@@ -197,7 +245,14 @@ public sealed class DragJourneys : EventJourney
         });
         Play("wait phase DragStandings", "wait 3");
         float listed = ShownTimes().Order().ElementAt(1);
-        Play("choose next", "wait phase DragKnockout", "wait 2", "choose nextButton", "wait phase RaceStart", "wait phase Drag");
+        Play(
+            "choose next",
+            "wait phase DragKnockout",
+            "wait 2",
+            "choose nextButton",
+            "wait phase RaceStart",
+            "wait phase Drag"
+        );
         var lane = ((Drag)ActivePhase!).opponentLane;
         var hud = SceneObject.FindFirst<DragModeHUDUI>()!; // the player never sets off
         WaitUntil(() => lane.Tracker.CurrentProgress > 50f);
@@ -205,7 +260,10 @@ public sealed class DragJourneys : EventJourney
         WaitUntil(() => !lane.Splits.DidNotFinish);
         Assert.InRange(lane.Splits.TotalTime / listed, 0.95f, 1.05f);
         Play("wait 0.5");
-        Assert.Equal(('2', '-', ThemeColors.Bad), (hud.positionValue.Text[0], hud.leadValue.Text[0], hud.time.TintColor));
+        Assert.Equal(
+            ('2', '-', ThemeColors.Bad),
+            (hud.positionValue.Text[0], hud.leadValue.Text[0], hud.time.TintColor)
+        );
     }
 
     [Fact]
@@ -236,7 +294,12 @@ public sealed class DragJourneys : EventJourney
         Enter(() => new GameModeDrag(Info, Easy(Info), true));
         Play("wait phase RaceStart", "wait phase Drag", "wait 4");
         var truck = ((Drag)ActivePhase!).playerLane.Truck.Placement;
-        Vector3 eye = truck.InversePoint(SceneObject.FindAll<SceneCamera>().First(camera => camera.Enabled && camera.Target is null).Placement.Position);
+        Vector3 eye = truck.InversePoint(
+            SceneObject
+                .FindAll<SceneCamera>()
+                .First(camera => camera.Enabled && camera.Target is null)
+                .Placement.Position
+        );
         Assert.True(eye.Z < -6f && MathF.Abs(eye.X) < 1f, $"It is seen from {eye}.");
     }
 
@@ -257,8 +320,14 @@ public sealed class DragJourneys : EventJourney
             Assert.InRange(Distance(), 5f, 14f);
         }
 
-        float Distance() => Vector3.Distance(CameraFocus.Of(truck).Position,
-            SceneObject.FindAll<SceneCamera>().First(camera => camera.Enabled && camera.Target is null).Placement.Position);
+        float Distance() =>
+            Vector3.Distance(
+                CameraFocus.Of(truck).Position,
+                SceneObject
+                    .FindAll<SceneCamera>()
+                    .First(camera => camera.Enabled && camera.Target is null)
+                    .Placement.Position
+            );
     }
 
     [Fact]
@@ -301,7 +370,11 @@ public sealed class DragJourneys : EventJourney
         StartInHub();
         string before = Belongings();
         float achieved = Achieved();
-        Enter(() => GameModeBenchmark.For(new OptionsScreen.Benchmark(Saves.QualitySettings.Clone(), Saves.QualitySettings.Clone())));
+        Enter(() =>
+            GameModeBenchmark.For(
+                new OptionsScreen.Benchmark(Saves.QualitySettings.Clone(), Saves.QualitySettings.Clone())
+            )
+        );
         Play("wait phase DragBenchmark", "wait 3");
         Assert.Equal(0f, SceneObject.FindFirst<InGameControlsUI>()!.drivingHints.Alpha); // nobody drives
         Play("wait phase BenchmarkResults", "choose discardButton", "wait phase GarageEntry");
@@ -316,9 +389,23 @@ public sealed class DragJourneys : EventJourney
     {
         StartInHub();
         Play("wait 1", "choose leftButton", "wait control BuyTruckButton"); // it needs no truck of the player's
-        Play("patience 200", "choose Options", "choose graphicsButton", "use keys", "choose benchmark", "use mouse", "wait phase BenchmarkResults");
-        Play("choose changeButton", "choose options_quality_preset", "choose doneButton",
-            "wait phase DragBenchmark", "choose applyButton", "wait phase GarageEntry");
+        Play(
+            "patience 200",
+            "choose Options",
+            "choose graphicsButton",
+            "use keys",
+            "choose benchmark",
+            "use mouse",
+            "wait phase BenchmarkResults"
+        );
+        Play(
+            "choose changeButton",
+            "choose options_quality_preset",
+            "choose doneButton",
+            "wait phase DragBenchmark",
+            "choose applyButton",
+            "wait phase GarageEntry"
+        );
         RestartInGarage();
         Assert.Equal(QualityPreset.Low, Saves.QualitySettings.Preset);
     }

@@ -17,7 +17,8 @@ public sealed class FreestyleJourneys : EventJourney
     private const string Tap = "pad press south";
 
     private static FreestyleEventInfo Info => AtHomestead<FreestyleEventInfo>("freestyle");
-    private static float EngineWear => Player.Trucks.Selected!.EquippedParts().OfType<EngineData>().OfType<IWearable>().Sum(static part => part.Wear);
+    private static float EngineWear =>
+        Player.Trucks.Selected!.EquippedParts().OfType<EngineData>().OfType<IWearable>().Sum(static part => part.Wear);
 
     [Fact]
     public void ARetriedFreestyleRunPaysOnlyOnce()
@@ -30,7 +31,14 @@ public sealed class FreestyleJourneys : EventJourney
         Play("choose next", "wait phase FlyByCompetitors", "wait phase Freestyle", "key down W", "wait 6", "key up W");
         Pause();
         Assert.Equal(0f, Clock.TimeScale);
-        Play("choose options", "wait screen OptionsMenu", "back", "wait screen PauseMenu", "choose resumeRun", "wait 1");
+        Play(
+            "choose options",
+            "wait screen OptionsMenu",
+            "back",
+            "wait screen PauseMenu",
+            "choose resumeRun",
+            "wait 1"
+        );
         Assert.Equal(1f, Clock.TimeScale);
         Pause();
         Play("choose retryRun", "wait phase RaceStart", "wait phase Freestyle", "wait text Time's up", "wait 0.3");
@@ -52,21 +60,42 @@ public sealed class FreestyleJourneys : EventJourney
     public void AWinIsPaidRecordedAndUnlocksTheNextVenueOnce()
     {
         StartInHub();
-        Player.HighScores.Submit(FOZ.Info.ByType<CareerInfo>().First(career => career is { IsChampionship: true, SponsorDivision: > 0 }), 1f, 0, won: true);
+        Player.HighScores.Submit(
+            FOZ.Info.ByType<CareerInfo>().First(career => career is { IsChampionship: true, SponsorDivision: > 0 }),
+            1f,
+            0,
+            won: true
+        );
         long cash = (long)Player.Cash;
         int sponsor = Player.GetHighestSponsorReward();
         var statistics = Player.Statistics;
-        LevelInfo next = FOZ.Info.ByType<LevelInfo>().SkipWhile(venue => !venue.Equals(Info.GetLevelInfo())).ElementAt(1);
+        LevelInfo next = FOZ
+            .Info.ByType<LevelInfo>()
+            .SkipWhile(venue => !venue.Equals(Info.GetLevelInfo()))
+            .ElementAt(1);
         DifficultyCalculator weak = Easy(Info);
         weak.ScoreModifier = 0.01f;
         Enter(() => new GameModeFreestyle(Info, weak, false));
         Play("wait phase FreestyleStandings", "wait 2");
-        string last = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.place.Text == "11th").score2.Text;
+        string last = SceneObject
+            .FindAll<EventLeaderboardScoreUI>()
+            .Single(row => row.place.Text == "11th")
+            .score2.Text;
         Play("choose next", "wait phase Freestyle", "wait 4.5");
         var hud = SceneObject.FindFirst<FreestyleModeHUDUI>()!;
         Assert.Equal(("12/12", "Next: " + Plain(last)), (Plain(hud.position.Text), hud.scoreToBeat.Text));
         Assert.True(AreKeysShown(), "A newcomer doesn't know the keys.");
-        Play("wait 1.5", "key press W", "wait 0.2", "key press W", "wait 0.2", "key press S", "wait 0.2", "key press R", "wait 3");
+        Play(
+            "wait 1.5",
+            "key press W",
+            "wait 0.2",
+            "key press W",
+            "wait 0.2",
+            "key press S",
+            "wait 0.2",
+            "key press R",
+            "wait 3"
+        );
         Play("stunt height 8 speed 6 flip 320", "wait 9");
         Assert.Equal(("1/12", "In the lead"), (Plain(hud.position.Text), hud.scoreToBeat.Text));
         string points = hud.total.Text;
@@ -75,8 +104,14 @@ public sealed class FreestyleJourneys : EventJourney
         Assert.StartsWith("Big air", hud.tricks.Text, StringComparison.OrdinalIgnoreCase);
         EndRun();
         Play("wait phase FreestyleLeaderboard", "wait 1");
-        Vector3 seen = SceneObject.FindAll<SceneCamera>().First(view => view.Enabled && view.Target is null).Placement.InversePoint(TruckInRun.Placement.Position);
-        Assert.True(seen.Z is > 7f and < 30f && seen.X / seen.Z is > -0.45f and < 0f, $"The truck stands at {seen}, and not beside the table.");
+        Vector3 seen = SceneObject
+            .FindAll<SceneCamera>()
+            .First(view => view.Enabled && view.Target is null)
+            .Placement.InversePoint(TruckInRun.Placement.Position);
+        Assert.True(
+            seen.Z is > 7f and < 30f && seen.X / seen.Z is > -0.45f and < 0f,
+            $"The truck stands at {seen}, and not beside the table."
+        );
         EventLeaderboardScoreUI own = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.mark.Enabled);
         Assert.Equal(("1st", points), (own.place.Text, Plain(own.score1.Text)));
         Assert.Equal(1f, ProgressOf("complete_freestyle_without_mud"));
@@ -98,9 +133,17 @@ public sealed class FreestyleJourneys : EventJourney
         Assert.IsNotType<Phases.UnlockScreen>(ActivePhase);
         HighscoreData results = Player.HighScores;
         float best = results.GetBestScore(Info);
-        Assert.Equal((points, 1, 1, 1), (best.ToString("N0"), results.GetBestRank(Info), results.GetWins(Info), results.GetLosses(Info)));
+        Assert.Equal(
+            (points, 1, 1, 1),
+            (best.ToString("N0"), results.GetBestRank(Info), results.GetWins(Info), results.GetLosses(Info))
+        );
         Assert.Equal((long)best, OnBoard(Info.GetLeaderboardInfo()).First());
-        Assert.Equal(cash + Info.GetReward(11).Value + (int)((float)Info.GetReward(11).Value / Info.GetReward(0).Value * sponsor), (long)Player.Cash);
+        Assert.Equal(
+            cash
+                + Info.GetReward(11).Value
+                + (int)((float)Info.GetReward(11).Value / Info.GetReward(0).Value * sponsor),
+            (long)Player.Cash
+        );
         Assert.True(Player.IsLevelUnlocked(next));
 
         static bool AreKeysShown() => SceneObject.FindFirst<InGameControlsUI>()!.drivingHints.Alpha > 0f;
@@ -113,12 +156,24 @@ public sealed class FreestyleJourneys : EventJourney
         StartInHub();
         Player.CareerLevel = Championships;
         Player.HighScores.Submit(Info, 1f, 12, won: false);
-        Play("patience 200", "choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton",
-            "wait phase FreestyleStandings", "wait 2");
+        Play(
+            "patience 200",
+            "choose SingleEventButton",
+            "choose selectButton",
+            "wait screen GameModesUI",
+            "choose selectButton",
+            "wait phase FreestyleStandings",
+            "wait 2"
+        );
         string best = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.place.Text == "1st").score2.Text;
-        float strength = DifficultyCalculator.ForMeeting(Info, Championships, meeting: 1).ScoreModifier, most = Info.BaseMaxScore * strength;
+        float strength = DifficultyCalculator.ForMeeting(Info, Championships, meeting: 1).ScoreModifier,
+            most = Info.BaseMaxScore * strength;
         float band = (most - Info.BaseMinScore * strength) / 11f; // each rival's range of points
-        Assert.InRange(int.Parse(Plain(best), NumberStyles.Number, CultureInfo.InvariantCulture), most - band - 12f, most + 1f);
+        Assert.InRange(
+            int.Parse(Plain(best), NumberStyles.Number, CultureInfo.InvariantCulture),
+            most - band - 12f,
+            most + 1f
+        );
     }
 
     /// <param name="left">Seconds on the clock when the crowd takes the bonus time back.</param>
@@ -136,14 +191,17 @@ public sealed class FreestyleJourneys : EventJourney
         UVTimer clock = SceneObject.FindFirst<FreestyleModeHUDUI>()!.timeValue;
         Do(() =>
         {
-            for (int i = 0; i < 3; i++) run.Started(0, new TrickAir(TruckInRun) { Name = "Air" }, 5);
+            for (int i = 0; i < 3; i++)
+                run.Started(0, new TrickAir(TruckInRun) { Name = "Air" }, 5);
         });
         Play("wait 1");
         Assert.True(clock.Seconds > 120f, "There is no bonus time.");
         WaitUntil(() => clock.Seconds < left);
         float lostAt = Clock.Time;
-        if (isReset) Play("key press R");
-        else Do(run.Failed);
+        if (isReset)
+            Play("key press R");
+        else
+            Do(run.Failed);
         if (left > BonusMeter.BONUSTIME_AMOUNT)
         {
             Play("wait 0.5");
@@ -152,10 +210,18 @@ public sealed class FreestyleJourneys : EventJourney
         }
         Play("wait text Time's up");
         Assert.InRange(Clock.Time - lostAt, 0f, MathF.Max(left - BonusMeter.BONUSTIME_AMOUNT, 0f) + 1f);
-        Assert.InRange(SceneObject.FindAll<SoundSource>().Single(source => source.IsPlaying && source.Clip?.Name == GameAudio.Clips.Countdown).Time, 4.2f, 4.4f);
+        Assert.InRange(
+            SceneObject
+                .FindAll<SoundSource>()
+                .Single(source => source.IsPlaying && source.Clip?.Name == GameAudio.Clips.Countdown)
+                .Time,
+            4.2f,
+            4.4f
+        );
     }
 
-    private static bool IsHeard(string clip) => SceneObject.FindAll<SoundSource>().Any(source => source.IsPlaying && source.Clip?.Name == clip);
+    private static bool IsHeard(string clip) =>
+        SceneObject.FindAll<SoundSource>().Any(source => source.IsPlaying && source.Clip?.Name == clip);
 
     [Fact]
     public void ClosingTheProgramDuringTheCountUpLosesNothing()
@@ -186,15 +252,19 @@ public sealed class FreestyleJourneys : EventJourney
         StartInHub();
         Enter(() => new GameModePractice(AtHomestead<PracticeEventInfo>("practice")));
         Play("wait phase Practice", "wait 6", "key down W", "wait 6", "key up W");
-        if (end == "the window's cross") Quit();
+        if (end == "the window's cross")
+            Quit();
         else
         {
             Pause();
             Play("choose " + end);
-            if (end == "mainMenu") Play("choose yesButton");
+            if (end == "mainMenu")
+                Play("choose yesButton");
             Play("wait 1");
         }
-        using var row = new JsonTextReader(File.OpenText(Directory.GetFiles(DataFolder + "/data/FOZ.Indexes.Statistics").Single()));
+        using var row = new JsonTextReader(
+            File.OpenText(Directory.GetFiles(DataFolder + "/data/FOZ.Indexes.Statistics").Single())
+        );
         var saved = JObject.Load(row);
         Assert.True((float)saved.SelectToken("$..TotalDistanceTravelled")! > 10f);
         Assert.True((int)saved.SelectToken("$..TimesAccelerated")! > 0);
@@ -204,7 +274,8 @@ public sealed class FreestyleJourneys : EventJourney
     public void LeftoverThrottleTapsSkipNoResultsAndBuyNoRepair()
     {
         StartInHub();
-        foreach (PartData part in Player.Trucks.Selected!.EquippedParts()) part.Wear = 0.3f;
+        foreach (PartData part in Player.Trucks.Selected!.EquippedParts())
+            part.Wear = 0.3f;
         GiveCash(100_000);
         Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
         Play("use pad", "wait phase RaceStart", "wait phase Freestyle", "wait 5");
@@ -214,7 +285,8 @@ public sealed class FreestyleJourneys : EventJourney
 
         Play("wait 2");
         long cash = Player.Cash;
-        while (ActivePhase is not Phases.GarageRepairs) Play(Tap, "wait 0.5");
+        while (ActivePhase is not Phases.GarageRepairs)
+            Play(Tap, "wait 0.5");
         Play("wait 1", Tap, "wait 1");
         Assert.Equal(cash, (long)Player.Cash);
     }

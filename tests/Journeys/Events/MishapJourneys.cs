@@ -150,21 +150,32 @@ public sealed class MishapJourneys : EventJourney
         Enter(() => new GameModeMudBogging(Bog, Easy(Bog), true));
         Play("wait phase MudBogging", "wait 5");
         var gate = SceneObject.FindAll<MudBoggingGate>().MinBy(gate => gate.DistanceAlongPath)!;
-        Vector3 ahead = Entity.First<MudBoggingLevelSpawn>()!.Track.Path.GetPointOnSpline(gate.DistanceAlongPath).direction;
+        Vector3 ahead = Entity
+            .First<MudBoggingLevelSpawn>()!
+            .Track.Path.GetPointOnSpline(gate.DistanceAlongPath)
+            .direction;
         Vector3 pole = gate.GetComponentInChildren<MudBoggingPole>()!.Placement.Position;
         Do(() => TruckInRun.Respawn(Event.FindClosestTerrainLocation(pole - ahead * 8f), ahead));
         Play("wait 2", "key down W", "wait 2.5", "key up W");
 
         Do(() => WallOff(TruckInRun.Placement));
-        WaitUntil(() => SceneObject.FindAll<SoundSource>().Any(source => source.IsPlaying && source.Clip?.Name == GameAudio.Clips.Countdown));
+        WaitUntil(() =>
+            SceneObject
+                .FindAll<SoundSource>()
+                .Any(source => source.IsPlaying && source.Clip?.Name == GameAudio.Clips.Countdown)
+        );
         float heard = Clock.Time;
         Play("wait text Bogged down");
         Assert.InRange(Clock.Time - heard, 4f, 4.5f);
         Play("wait 0.5");
-        var view = SceneObject.FindAll<SceneCamera>()
+        var view = SceneObject
+            .FindAll<SceneCamera>()
             .First(camera => camera is { Enabled: true, Target: null } && (camera.LayerMask & 1 << LayerTable.UI) == 0);
         Vector3 roof = TruckInRun.Placement.Position + 2f * Vector3.UnitY;
-        Assert.False(PhysicsWorld.Linecast(roof, view.Placement.Position, out _, 1 << LayerTable.Default), "The camera is behind the wall.");
+        Assert.False(
+            PhysicsWorld.Linecast(roof, view.Placement.Position, out _, 1 << LayerTable.Default),
+            "The camera is behind the wall."
+        );
         Play("wait phase MudBoggingBreakdown");
 
         var card = SceneObject.FindFirst<MudBoggingBreakdownUI>()!;
@@ -179,7 +190,12 @@ public sealed class MishapJourneys : EventJourney
         Enter(() => new GameModeMudBogging(Bog, Easy(Bog), true));
         Play("wait phase MudBogging", "wait 5");
         RacingLine line = Entity.First<MudBoggingLevelSpawn>()!.Track;
-        Do(() => TruckInRun.RespawnFlat(TruckInRun.Placement.Position + 14f * TruckInRun.Placement.Right, -TruckInRun.Placement.Forward));
+        Do(() =>
+            TruckInRun.RespawnFlat(
+                TruckInRun.Placement.Position + 14f * TruckInRun.Placement.Right,
+                -TruckInRun.Placement.Forward
+            )
+        );
         Play("wait 1.5", "key press R", "wait 1");
         InterpolatedPoint nearest = line.GetClosestPoint(TruckInRun.Placement.Position);
         Assert.InRange((TruckInRun.Placement.Position - nearest.Position).RemoveY().Length(), 0f, 3f);
@@ -197,10 +213,25 @@ public sealed class MishapJourneys : EventJourney
         DragLane lane = StartRace().playerLane;
         Play("key press C", "wait 0.2", "key press C", "wait 0.2", "key press F10", "wait 1");
         Pause();
-        Play("choose openGallery", "wait 1", "back", "wait screen PauseMenu", "choose options",
-            "choose graphicsButton", "use keys", "focus options_truckdetail", "right",
-            "focus options_display_driver", "submit", "use mouse", "choose doneButton", "wait screen PauseMenu", "wait 1");
-        ControlsSettings touch = Saves.ControlsSettings, before = touch.Clone(); // a desktop's options offer no choice
+        Play(
+            "choose openGallery",
+            "wait 1",
+            "back",
+            "wait screen PauseMenu",
+            "choose options",
+            "choose graphicsButton",
+            "use keys",
+            "focus options_truckdetail",
+            "right",
+            "focus options_display_driver",
+            "submit",
+            "use mouse",
+            "choose doneButton",
+            "wait screen PauseMenu",
+            "wait 1"
+        );
+        ControlsSettings touch = Saves.ControlsSettings,
+            before = touch.Clone(); // a desktop's options offer no choice
         touch.ControlType = ControlType.Touch;
         Do(() => ((ControlsSettings.IChanged)ActivePhase!).OnControlOptionsChanged(before, touch));
         Play("choose resumeRun", "wait 0.5");
@@ -208,7 +239,8 @@ public sealed class MishapJourneys : EventJourney
         Assert.Empty(SceneObject.FindAll<DriverEntity>());
 
         Play("key down W");
-        for (int camera = 0; camera < 6; camera++) Play("key press C", "wait 0.7");
+        for (int camera = 0; camera < 6; camera++)
+            Play("key press C", "wait 0.7");
         Play("key up W");
         Assert.InRange(lane.Tracker.CurrentProgress, 20f, 200f);
         EndRun();
@@ -217,10 +249,10 @@ public sealed class MishapJourneys : EventJourney
     }
 
     private float[] AfterEachRespawn(int respawns, Func<float> measure) => Array.ConvertAll(new float[respawns], _ =>
-    {
-        Play("key press R", "wait 1.5");
-        return measure();
-    });
+        {
+            Play("key press R", "wait 1.5");
+            return measure();
+        });
 
     private static void WallOff(Placement truck)
     {

@@ -30,11 +30,23 @@ public sealed class MudBoggingJourneys : EventJourney
 
         var line = Entity.First<MudBoggingLevelSpawn>()!.Track;
         var tracker = new TrackProgressTracker(TruckInRun.Placement, line, bog.MaximumTrackSkip, ignoreY: true);
-        var driver = new AIVehicleController(TruckInRun, Player.Trucks.Selected!, line, tracker, Info.ByType<DriverTraitInfo>().Last()) { IsEnabled = true };
+        var driver = new AIVehicleController(
+            TruckInRun,
+            Player.Trucks.Selected!,
+            line,
+            tracker,
+            Info.ByType<DriverTraitInfo>().Last()
+        )
+        {
+            IsEnabled = true,
+        };
         Do(() => Array.ForEach([1.5f, 2f], ((TrackReferee.IListener)ActivePhase!).OnPenaltyApplied));
         Do(() => TruckInRun.SetBodyCoverage(1f, 0f));
         WaitUntil(() => Shader.Globals.GetFloat("_Excitement") > 0.6f);
-        Assert.True(tracker.CurrentProgress < line.Path.Length * 0.8f, "The stands cheer at the finish, but not for gates.");
+        Assert.True(
+            tracker.CurrentProgress < line.Path.Length * 0.8f,
+            "The stands cheer at the finish, but not for gates."
+        );
         var hud = SceneObject.FindFirst<MudBoggingModeHUDUI>()!;
         WaitUntil(() => hud.multiplierParent.Active);
         Do(() => ((TrackReferee.IListener)ActivePhase!).OnOffTrackPenaltyApplied(0.5f));
@@ -43,11 +55,17 @@ public sealed class MudBoggingJourneys : EventJourney
         Assert.False(hud.multiplierParent.Active, "A penalty ends the row of gates.");
         int gatePoints = 0;
         float clock = 0f;
-        string bonusShown = "", placeShown = "";
+        string bonusShown = "",
+            placeShown = "";
         WaitUntil(() =>
         {
-            if (hud.Exists()) (placeShown, clock) = (Plain(hud.position.Text), hud.timeValue.Seconds);
-            if (hud.Exists()) (gatePoints, bonusShown) = (int.Parse(hud.total.Text, NumberStyles.Number, CultureInfo.InvariantCulture), hud.scoreToBeat.Text);
+            if (hud.Exists())
+                (placeShown, clock) = (Plain(hud.position.Text), hud.timeValue.Seconds);
+            if (hud.Exists())
+                (gatePoints, bonusShown) = (
+                    int.Parse(hud.total.Text, NumberStyles.Number, CultureInfo.InvariantCulture),
+                    hud.scoreToBeat.Text
+                );
             return ActivePhase is Phases.MudBoggingBreakdown;
         });
         driver.Destroy();
@@ -57,7 +75,11 @@ public sealed class MudBoggingJourneys : EventJourney
         Assert.InRange(int.Parse(card.gatesPassed.Text), SceneObject.FindAll<MudBoggingGate>().Length / 2, 999);
         Play("choose skipButton", "wait 8"); // its count goes on
         float bonus = float.Parse(card.timeBonus.Text.TrimStart('×'), CultureInfo.InvariantCulture);
-        Assert.Equal(bonus, float.Parse(Regex.Match(bonusShown, @"\d\.\d").Value, CultureInfo.InvariantCulture), 0.101f);
+        Assert.Equal(
+            bonus,
+            float.Parse(Regex.Match(bonusShown, @"\d\.\d").Value, CultureInfo.InvariantCulture),
+            0.101f
+        );
         int total = int.Parse(card.totalScore.Text, NumberStyles.Number, CultureInfo.InvariantCulture);
         Assert.InRange(ShownTimes().Min(), 3.5f, 30f); // the penalties, which count like the time that was driven
         Assert.InRange(2f - ShownTimes().Sum() / bog.Duration - bonus, -0.001f, 0.101f);
@@ -75,13 +97,22 @@ public sealed class MudBoggingJourneys : EventJourney
         Assert.Equal(total.ToString("N0", CultureInfo.InvariantCulture), Plain(own.score1.Text));
         Assert.Equal(place + "/12", placeShown);
         Play("choose next", "wait phase EndPhotoScreen", "wait 1");
-        Assert.Equal(3, SceneObject.FindFirst<EventEndPhotoScreenUI>()!.previews.Count(photo => photo.SceneObject.Active));
+        Assert.Equal(
+            3,
+            SceneObject.FindFirst<EventEndPhotoScreenUI>()!.previews.Count(photo => photo.SceneObject.Active)
+        );
         GoHome();
         Assert.Equal(cash + bog.GetReward(place - 1).Value, (long)Player.Cash);
         Assert.True(Player.Trucks.Selected.GetOverallWear() > wear);
         WaitUntil(() => Context.Current.Get<Screenshots>().Count == 3); // one for each split
-        Assert.Equal((total, place, place == 1 ? 1 : 0),
-            ((int)Player.HighScores.GetBestScore(bog), Player.HighScores.GetBestRank(bog), Player.HighScores.GetWins(bog)));
+        Assert.Equal(
+            (total, place, place == 1 ? 1 : 0),
+            (
+                (int)Player.HighScores.GetBestScore(bog),
+                Player.HighScores.GetBestRank(bog),
+                Player.HighScores.GetWins(bog)
+            )
+        );
         Assert.Equal([total], OnBoard(bog.GetLeaderboardInfo()));
     }
 

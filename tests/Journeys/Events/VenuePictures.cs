@@ -25,7 +25,8 @@ public sealed class VenuePictures : EventJourney
             WaitUntil(() => GameModeMachine.Mode == mode && ActivePhase is Phases.RaceStart);
             Play("wait 0.5", "submit", "wait phase Drag", "wait 1");
 
-            // While time stands still, one thing after the other is painted black. Where the picture gets darker, the thing was visible.
+            // While time stands still, one thing after the other is painted black. Where the picture gets darker, the
+            // thing was visible.
             Shade(ShadowsType.Off);
             Color32[] picture = Draw();
             Shade(ShadowsType.Hard);
@@ -36,8 +37,13 @@ public sealed class VenuePictures : EventJourney
             Check("ground", 0.25f, Blacken(static renderer => IsDrawnBy(renderer, "Game/Terrain/")));
             int[] crowd = Blacken(static renderer => IsDrawnBy(renderer, "Game/Crowd"));
             HashSet<int> buildings = [.. Blacken(static renderer => IsDrawnBy(renderer, "Standard"))];
-            Check("stands with a crowd", 0.001f, crowd.Where(point => Enumerable.Range(1, 4).Any(row => buildings.Contains(point - row * Window.Width))));
-            SceneCamera camera = SceneObject.FindAll<SceneCamera>()
+            Check(
+                "stands with a crowd",
+                0.001f,
+                crowd.Where(point => Enumerable.Range(1, 4).Any(row => buildings.Contains(point - row * Window.Width)))
+            );
+            SceneCamera camera = SceneObject
+                .FindAll<SceneCamera>()
                 .Single(static camera => camera is { ActiveAndEnabled: true, Target: null, Clear: CameraClear.Sky });
             camera.Clear = CameraClear.Color;
             camera.ClearColor = Color.Black;
@@ -46,7 +52,10 @@ public sealed class VenuePictures : EventJourney
             void Check(string what, float leastShare, IEnumerable<int> points)
             {
                 float share = points.Count() / (float)picture.Length;
-                Assert.True(share >= leastShare, $"{strip.Key} shows no {what}: {share:0.0000} of the picture, and at least {leastShare} is wanted.");
+                Assert.True(
+                    share >= leastShare,
+                    $"{strip.Key} shows no {what}: {share:0.0000} of the picture, and at least {leastShare} is wanted."
+                );
             }
 
             int[] Blacken(Func<MeshRenderer, bool> isMeant)
@@ -63,7 +72,12 @@ public sealed class VenuePictures : EventJourney
             {
                 Color32[] before = picture;
                 picture = Draw();
-                return [.. Enumerable.Range(0, picture.Length).Where(point => Light(before[point]) > Light(picture[point]) + Noticeable)];
+                return
+                [
+                    .. Enumerable
+                        .Range(0, picture.Length)
+                        .Where(point => Light(before[point]) > Light(picture[point]) + Noticeable),
+                ];
             }
         }
     }
@@ -72,7 +86,11 @@ public sealed class VenuePictures : EventJourney
     {
         var before = Saves.QualitySettings.Clone();
         Saves.QualitySettings.ShadowType = type;
-        new GlobalHolder<GameGlobals>().Global.OnQualityOptionsChanged(before, Saves.QualitySettings, shouldSave: false);
+        new GlobalHolder<GameGlobals>().Global.OnQualityOptionsChanged(
+            before,
+            Saves.QualitySettings,
+            shouldSave: false
+        );
         EngineLoop.Frame(0.0);
     }
 

@@ -34,7 +34,11 @@ public sealed class DecalJourneys : LooksJourney
         DecalPlacement picture = Decals[1];
         Assert.Equal(Text, Assert.IsType<DecalTextPlacement>(Decals[0]).Text);
         Assert.True(picture is { IsMirrored: true, IsFlipped: true, IsOrthographic: true });
-        Assert.InRange(Vector2.Distance(OffsetAfter(new Vector2(0.1f, 0.05f)), picture.ProjectorMoveOffset), 0f, 0.003f);
+        Assert.InRange(
+            Vector2.Distance(OffsetAfter(new Vector2(0.1f, 0.05f)), picture.ProjectorMoveOffset),
+            0f,
+            0.003f
+        );
         Assert.True(picture.DecalScale > picture.Info.InitialScale + 0.1f);
         Assert.Contains(picture.LocalRotation, (float[])[10f, 20f, 30f]);
 
@@ -50,8 +54,16 @@ public sealed class DecalJourneys : LooksJourney
     public void WhiteDecalsStartInAnotherColourOnWhitePaint(string decal, bool isLeftAsItIs)
     {
         StartIn("Decals");
-        foreach (var panel in PaintableCategorySelection.PanelsOf(Truck)) panel.Paint = new GlossPaintData();
-        Play("choose addButton", "choose decal_badges_star", "wait phase DecalSelection", "choose " + decal, "wait phase DecalAddPhase", "wait 1");
+        foreach (var panel in PaintableCategorySelection.PanelsOf(Truck))
+            panel.Paint = new GlossPaintData();
+        Play(
+            "choose addButton",
+            "choose decal_badges_star",
+            "wait phase DecalSelection",
+            "choose " + decal,
+            "wait phase DecalAddPhase",
+            "wait 1"
+        );
         Place();
         Assert.Equal(isLeftAsItIs, Assert.Single(Decals).Color == Color.White);
     }
@@ -67,7 +79,15 @@ public sealed class DecalJourneys : LooksJourney
         Press("pad dpad_right");
         Push("lefty", "1");
         Press("pad dpad_left");
-        Play("pad axis leftx 1", "wait 0.1", "pad axis lefty -1", "wait 0.1", "pad axis leftx 0", "wait 0.1", "pad axis lefty 0");
+        Play(
+            "pad axis leftx 1",
+            "wait 0.1",
+            "pad axis lefty -1",
+            "wait 0.1",
+            "pad axis leftx 0",
+            "wait 0.1",
+            "pad axis lefty 0"
+        );
         Press("pad west", "pad west");
         Push("lefty", "1");
         Push("righty", "-1");
@@ -75,9 +95,25 @@ public sealed class DecalJourneys : LooksJourney
         Play("submit", "wait phase DecalMenu"); // not at once, since this button spends cash
 
         DecalPlacement decal = Assert.Single(Decals);
-        Assert.Equal(Phases.DecalSelection.DecalsOf(Info.ByType<DecalCategoryInfo>().ElementAt(3).Name).ElementAt(2), decal.Info);
-        Assert.True(decal is { IsOrthographic: true, IsFlipped: true, IsMirrored: true, ProjectorMoveOffset.X: > 0.51f, DecalBrightness: > 1f });
-        Assert.True(decal.DecalScale < decal.Info.InitialScale && decal.Color != Color.White && decal.ProjectorColorMode != DecalProjectorColorMode.Color);
+        Assert.Equal(
+            Phases.DecalSelection.DecalsOf(Info.ByType<DecalCategoryInfo>().ElementAt(3).Name).ElementAt(2),
+            decal.Info
+        );
+        Assert.True(
+            decal
+                is {
+                    IsOrthographic: true,
+                    IsFlipped: true,
+                    IsMirrored: true,
+                    ProjectorMoveOffset.X: > 0.51f,
+                    DecalBrightness: > 1f
+                }
+        );
+        Assert.True(
+            decal.DecalScale < decal.Info.InitialScale
+                && decal.Color != Color.White
+                && decal.ProjectorColorMode != DecalProjectorColorMode.Color
+        );
         Assert.InRange(decal.LocalRotation, 60f, 120f);
     }
 
@@ -88,9 +124,19 @@ public sealed class DecalJourneys : LooksJourney
         OpenFirstDecal();
         var (x, y) = (Window.Width / 2, Window.Height / 2);
         Play("choose cameraAlignButton", "wait 0.5", "choose cameraAlignButton", "wait 0.5"); // from above
-        Play($"touch down 1 {x} {y}", "wait 0.1", $"touch move 1 {x - x / 2} {y + y / 4}", "wait 0.1", $"touch up 1 {x - x / 2} {y + y / 4}");
+        Play(
+            $"touch down 1 {x} {y}",
+            "wait 0.1",
+            $"touch move 1 {x - x / 2} {y + y / 4}",
+            "wait 0.1",
+            $"touch up 1 {x - x / 2} {y + y / 4}"
+        );
         Place();
-        Assert.InRange(Vector2.Distance(OffsetAfter(new Vector2(-0.25f, 0.125f)), Decals[0].ProjectorMoveOffset), 0f, 0.003f);
+        Assert.InRange(
+            Vector2.Distance(OffsetAfter(new Vector2(-0.25f, 0.125f)), Decals[0].ProjectorMoveOffset),
+            0f,
+            0.003f
+        );
     }
 
     [Fact]
@@ -99,16 +145,23 @@ public sealed class DecalJourneys : LooksJourney
         StartIn("Decals");
         OpenFirstDecal();
         Play("choose moveButton");
-        Vector2 from = WhereItIsShown(), way = new(0.1f, -0.02f);
+        Vector2 from = WhereItIsShown(),
+            way = new(0.1f, -0.02f);
         Drag(from, from + new Vector2(0.04f, 0f), from + way);
         Assert.InRange(Vector2.Distance(from + way, WhereItIsShown()), 0f, 0.02f);
 
         static Vector2 WhereItIsShown()
         {
-            SceneCamera camera = SceneObject.FindAll<SceneCamera>()
+            SceneCamera camera = SceneObject
+                .FindAll<SceneCamera>()
                 .Single(static each => each.Enabled && (each.LayerMask & 1 << LayerTable.DecalProjection) != 0);
-            Collider shell = SceneObject.FindAll<MeshCollider>().Single(static each => each.SceneObject.Name == "Decal Raycast Collider");
-            Placement projector = SceneObject.FindAll<Projector>().Single(static each => each.SceneObject.Name == "Decal Projector").Placement;
+            Collider shell = SceneObject
+                .FindAll<MeshCollider>()
+                .Single(static each => each.SceneObject.Name == "Decal Raycast Collider");
+            Placement projector = SceneObject
+                .FindAll<Projector>()
+                .Single(static each => each.SceneObject.Name == "Decal Projector")
+                .Placement;
             Assert.True(shell.Raycast(new Ray(projector.Position, projector.Forward), 100f, out RayHit middle));
             Vector3 shown = camera.WorldToViewport(middle.Point);
             return new Vector2(shown.X, shown.Y);
@@ -135,7 +188,14 @@ public sealed class DecalJourneys : LooksJourney
         int cash = Cash;
         for (int edit = 0; edit < 2; edit++)
         {
-            Play("choose editButton", "wait phase DecalLayerPhase", "wait 1", "choose editButton", "wait phase DecalAddPhase", "wait 1");
+            Play(
+                "choose editButton",
+                "wait phase DecalLayerPhase",
+                "wait 1",
+                "choose editButton",
+                "wait phase DecalAddPhase",
+                "wait 1"
+            );
             Press("E");
             Play("choose buyButton", "wait phase DecalLayerPhase", "back", "wait phase DecalMenu");
         }
@@ -143,7 +203,13 @@ public sealed class DecalJourneys : LooksJourney
         DecalPlacement last = Assert.Single(Decals);
         Assert.NotSame(first, last);
         Assert.InRange(Rotations.Angle(first.LocalProjectorRotation, last.LocalProjectorRotation), 0f, 0.1f);
-        Assert.InRange(Vectors.ProjectOnPlane(Origin(last) - Origin(first), first.LocalProjectorRotation.Rotate(Vector3.UnitZ)).Length(), 0f, 0.005f);
+        Assert.InRange(
+            Vectors
+                .ProjectOnPlane(Origin(last) - Origin(first), first.LocalProjectorRotation.Rotate(Vector3.UnitZ))
+                .Length(),
+            0f,
+            0.005f
+        );
         Assert.Equal((cash, first.DecalScale, first.IsOrthographic), (Cash, last.DecalScale, last.IsOrthographic));
     }
 
@@ -157,7 +223,15 @@ public sealed class DecalJourneys : LooksJourney
         Place();
         int cash = Cash;
 
-        Play("choose editButton", "wait 0.5", "choose layerUpButton", "wait 1", "choose editButton", "wait phase DecalAddPhase", "wait 1");
+        Play(
+            "choose editButton",
+            "wait 0.5",
+            "choose layerUpButton",
+            "wait 1",
+            "choose editButton",
+            "wait phase DecalAddPhase",
+            "wait 1"
+        );
         Press("M", "Escape");
         Play("wait phase DecalLayerPhase");
         Assert.True(Decals is [DecalTextPlacement, { IsMirrored: false }]);
@@ -172,14 +246,33 @@ public sealed class DecalJourneys : LooksJourney
         RestartInGarage();
         Assert.EndsWith("Ox", Assert.IsType<DecalTextPlacement>(Assert.Single(Decals)).Text, StringComparison.Ordinal);
 
-        Play("choose UpgradesButton", "choose Decals", "choose editButton", "choose removeAllButton", "choose yesButton", "wait phase DecalMenu");
+        Play(
+            "choose UpgradesButton",
+            "choose Decals",
+            "choose editButton",
+            "choose removeAllButton",
+            "choose yesButton",
+            "wait phase DecalMenu"
+        );
         RestartInGarage();
         Assert.Equal((cash, 0), (Cash, Decals.Count));
 
         // The decal has been paid once and for all.
         string decal = Info.ByType<DecalCategoryInfo>().First().DisplayedDecal().Key;
-        Play("choose UpgradesButton", "choose Decals", "choose addButton", "choose " + decal, "wait phase DecalSelection", "wait 1");
-        Assert.Equal(decal, Assert.Single(SceneObject.FindAll<DecalLabelUI>(), static label => label.ownedText.SceneObject.Active).button.Name);
+        Play(
+            "choose UpgradesButton",
+            "choose Decals",
+            "choose addButton",
+            "choose " + decal,
+            "wait phase DecalSelection",
+            "wait 1"
+        );
+        Assert.Equal(
+            decal,
+            Assert
+                .Single(SceneObject.FindAll<DecalLabelUI>(), static label => label.ownedText.SceneObject.Active)
+                .button.Name
+        );
         Play("choose " + decal, "wait phase DecalAddPhase", "wait 1");
         Place();
         Assert.Equal((cash, 1), (Cash, Decals.Count));
@@ -191,7 +284,13 @@ public sealed class DecalJourneys : LooksJourney
         StartIn("Decals");
         GiveCash(-Cash);
         OpenFirstDecal();
-        Play("choose buyButton", "choose continueButton", "choose moveButton", "choose cancelButton", "wait phase DecalMenu");
+        Play(
+            "choose buyButton",
+            "choose continueButton",
+            "choose moveButton",
+            "choose cancelButton",
+            "wait phase DecalMenu"
+        );
         Assert.Equal((0, 0), (Cash, Decals.Count));
     }
 
@@ -201,23 +300,43 @@ public sealed class DecalJourneys : LooksJourney
         StartIn("Decals");
         OpenFirstDecal();
         Place();
-        while (Decals.Count < 999) Truck.DecalData!.Insert(Decals.Count, (DecalPlacement)Decals[0].Clone());
+        while (Decals.Count < 999)
+            Truck.DecalData!.Insert(Decals.Count, (DecalPlacement)Decals[0].Clone());
         OpenFirstDecal();
         Place();
-        Play("choose addButton", "wait text all the decals it can carry", "choose continueButton",
-            "wait 0.5", "choose editButton", "wait phase DecalLayerPhase");
-        Play("choose removeButton", "choose yesButton", "wait 1", "back", "wait phase DecalMenu", "choose addButton", "wait phase DecalCategorySelection");
+        Play(
+            "choose addButton",
+            "wait text all the decals it can carry",
+            "choose continueButton",
+            "wait 0.5",
+            "choose editButton",
+            "wait phase DecalLayerPhase"
+        );
+        Play(
+            "choose removeButton",
+            "choose yesButton",
+            "wait 1",
+            "back",
+            "wait phase DecalMenu",
+            "choose addButton",
+            "wait phase DecalCategorySelection"
+        );
         RestartInGarage();
         Assert.Equal(999, Decals.Count);
     }
 
     /// <summary>
-    /// The offset of a decal that was dragged by these shares of the screen, from the middle of a square view that is four metres high.
+    /// The offset of a decal that was dragged by these shares of the screen, from the middle of a square view that is
+    /// four metres high.
     /// </summary>
-    private static Vector2 OffsetAfter(Vector2 drag) => new Vector2(0.5f)
-        + drag * new Vector2(4f * Window.Width / Window.Height, 4f) / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA);
+    private static Vector2 OffsetAfter(Vector2 drag) =>
+        new Vector2(0.5f)
+        + drag
+            * new Vector2(4f * Window.Width / Window.Height, 4f)
+            / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA);
 
-    private static Vector3 Origin(DecalPlacement decal) => decal.GetWorldProjectorPosition(decal.LocalCameraPosition, decal.LocalCameraRotation);
+    private static Vector3 Origin(DecalPlacement decal) =>
+        decal.GetWorldProjectorPosition(decal.LocalCameraPosition, decal.LocalCameraRotation);
 
     private void Place() => Play("choose buyButton", "wait phase DecalMenu");
 
@@ -225,7 +344,14 @@ public sealed class DecalJourneys : LooksJourney
     private int OpenFirstDecal()
     {
         string decal = Info.ByType<DecalCategoryInfo>().First().DisplayedDecal().Key;
-        Play("choose addButton", "choose " + decal, "wait phase DecalSelection", "choose " + decal, "wait phase DecalAddPhase", "wait 1");
+        Play(
+            "choose addButton",
+            "choose " + decal,
+            "wait phase DecalSelection",
+            "choose " + decal,
+            "wait phase DecalAddPhase",
+            "wait 1"
+        );
         return Shown(Screen<DecalBuyUI>().price);
     }
 

@@ -16,7 +16,10 @@ namespace FOZ.UnitTests.Journeys.Garage;
 public sealed class HubJourneys : GarageJourney
 {
     private static Vector3 Eye =>
-        SceneObject.FindAll<SceneCamera>().First(static camera => camera is { ActiveAndEnabled: true, Target: null }).Placement.Position;
+        SceneObject
+            .FindAll<SceneCamera>()
+            .First(static camera => camera is { ActiveAndEnabled: true, Target: null })
+            .Placement.Position;
 
     [Theory]
     [InlineData("keys", "SingleEventButton", "up")]
@@ -34,8 +37,23 @@ public sealed class HubJourneys : GarageJourney
     public void VisitingAnEmptyBayKeepsTheFocus()
     {
         StartInHub();
-        Play("use pad", "choose UpgradesButton", "wait phase UpgradesCategorySelection", "wait 1", "back", "wait phase GarageEntry", "wait 1");
-        Play("focus CareerButton", "pad press right_shoulder", "wait control BuyTruckButton", "wait 1", "pad press left_shoulder", "wait 2");
+        Play(
+            "use pad",
+            "choose UpgradesButton",
+            "wait phase UpgradesCategorySelection",
+            "wait 1",
+            "back",
+            "wait phase GarageEntry",
+            "wait 1"
+        );
+        Play(
+            "focus CareerButton",
+            "pad press right_shoulder",
+            "wait control BuyTruckButton",
+            "wait 1",
+            "pad press left_shoulder",
+            "wait 2"
+        );
         Assert.True(ShownScreens.FindControl("CareerButton")!.IsSelected);
     }
 
@@ -46,7 +64,14 @@ public sealed class HubJourneys : GarageJourney
         Player.UpgradeGarage(DataInfo.ByType<GarageData>().ElementAt(1));
         foreach (string name in (string[])["Second", "Third"])
         {
-            Truck truck = TruckGenerator.CreateTruck(new Seed(name.Length), 10_000, 20_000, stage: 0, missingPanels: false, generateColors: true);
+            Truck truck = TruckGenerator.CreateTruck(
+                new Seed(name.Length),
+                10_000,
+                20_000,
+                stage: 0,
+                missingPanels: false,
+                generateColors: true
+            );
             truck.TruckName = name;
             Player.AddTruck(truck);
             Saves.SaveTruck(truck);
@@ -54,7 +79,8 @@ public sealed class HubJourneys : GarageJourney
 
         Saves.SaveProfile();
         RestartInGarage();
-        const string home = "SingleEvent Career Upgrades Gallery", empty = "BuyTruck";
+        const string home = "SingleEvent Career Upgrades Gallery",
+            empty = "BuyTruck";
         string[] places = [$"0 Mud Hen: {home}", $"1 Second: {home}", $"2 Third: {home}", $"3: {empty}", $"4: {empty}"];
         Assert.Equal(places[0], Read());
         Assert.Equal([.. places[1..], places[0]], Enumerable.Range(0, 5).Select(_ => Press("leftButton")));
@@ -71,9 +97,19 @@ public sealed class HubJourneys : GarageJourney
             Placement[] spawns = Screen<FOZ.Garage>().VehicleSpawns;
             int place = Array.IndexOf(spawns, spawns.MinBy(spawn => Vector3.Distance(spawn.Position, eye)));
             string name = Player.Trucks.Selected is null ? "" : " " + card!.TruckNameText.Text;
-            (string Name, ButtonExtended Button)[] buttons = [("SingleEvent", hub.SingleEventButton), ("Career", hub.CareerButton),
-                ("Upgrades", hub.UpgradesButton), ("Gallery", hub.GalleryButton), ("BuyTruck", hub.BuyTruckButton)];
-            return $"{place}{name}: " + string.Join(' ', buttons.Where(static each => each.Button.IsReachable).Select(static each => each.Name));
+            (string Name, ButtonExtended Button)[] buttons =
+            [
+                ("SingleEvent", hub.SingleEventButton),
+                ("Career", hub.CareerButton),
+                ("Upgrades", hub.UpgradesButton),
+                ("Gallery", hub.GalleryButton),
+                ("BuyTruck", hub.BuyTruckButton),
+            ];
+            return $"{place}{name}: "
+                + string.Join(
+                    ' ',
+                    buttons.Where(static each => each.Button.IsReachable).Select(static each => each.Name)
+                );
         }
 
         string Press(string arrow)
@@ -88,23 +124,49 @@ public sealed class HubJourneys : GarageJourney
     {
         StartInHub();
         Play("wait 1", "pad plug");
-        Vector3 first = View(), higher = After("pad axis righty -1", "wait 0.2", "pad axis righty 0");
+        Vector3 first = View(),
+            higher = After("pad axis righty -1", "wait 0.2", "pad axis righty 0");
         Assert.True(higher.Y > first.Y + 10f, "A stick that is pushed up lifts the camera.");
         Vector3 side = After("pad axis rightx 1", "wait 0.2", "pad axis rightx 0");
         Assert.True(side.X < higher.X - 10f);
-        Assert.True(After("mouse move 640 360", "mouse scroll 3").Z < side.Z - 1f, "The wheel brings the truck nearer.");
+        Assert.True(
+            After("mouse move 640 360", "mouse scroll 3").Z < side.Z - 1f,
+            "The wheel brings the truck nearer."
+        );
         Assert.Equal(side.Z, After("mouse scroll -3").Z, 0.1f);
-        Assert.True(After("mouse down left", "wait 0.1", "mouse move 700 360", "wait 0.1", "mouse up left").X > side.X + 5f);
+        Assert.True(
+            After("mouse down left", "wait 0.1", "mouse move 700 360", "wait 0.1", "mouse up left").X > side.X + 5f
+        );
 
         side = View();
-        Vector3 turned = After("touch down 1 640 360", "wait 0.1", "touch move 1 700 360", "wait 0.1", "touch up 1 700 360");
+        Vector3 turned = After(
+            "touch down 1 640 360",
+            "wait 0.1",
+            "touch move 1 700 360",
+            "wait 0.1",
+            "touch up 1 700 360"
+        );
         Assert.True(turned.X > side.X + 5f);
-        Vector3 near = After("touch down 1 600 360", "touch down 2 680 360", "wait 0.1", "touch move 1 540 360", "touch move 2 740 360", "wait 0.1",
-            "touch up 1 540 360", "touch up 2 740 360");
+        Vector3 near = After(
+            "touch down 1 600 360",
+            "touch down 2 680 360",
+            "wait 0.1",
+            "touch move 1 540 360",
+            "touch move 2 740 360",
+            "wait 0.1",
+            "touch up 1 540 360",
+            "touch up 2 740 360"
+        );
         Assert.True(near.Z < turned.Z - 0.5f, "Two fingers that spread bring the truck nearer.");
         Assert.Equal(turned.X, near.X, 1f);
         Vector2 button = Screen<MainMenuUI>().GalleryButton.Rect.GetScreenCentre();
-        Vector3 same = After($"touch down 1 {button.X:0} {button.Y:0}", "wait 0.1", "touch move 1 700 360", "wait 0.1", "touch up 1 760 360");
+        Vector3 same = After(
+            $"touch down 1 {button.X:0} {button.Y:0}",
+            "wait 0.1",
+            "touch move 1 700 360",
+            "wait 0.1",
+            "touch up 1 760 360"
+        );
         Assert.Equal(near.X, same.X, 0.1f);
 
         Vector3 After(params string[] events)
@@ -117,7 +179,11 @@ public sealed class HubJourneys : GarageJourney
         static Vector3 View()
         {
             Vector3 way = Eye - SceneObject.FindFirst<VehicleTruck>()!.DecalAnchor.Position;
-            return new Vector3(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), float.RadiansToDegrees(MathF.Asin(way.Y / way.Length())), way.Length());
+            return new Vector3(
+                float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)),
+                float.RadiansToDegrees(MathF.Asin(way.Y / way.Length())),
+                way.Length()
+            );
         }
     }
 
@@ -133,7 +199,10 @@ public sealed class HubJourneys : GarageJourney
         Assert.InRange(flight.LongestStep, 0.1f, 3f);
     }
 
-    /// <summary>The way to each place from the hub, which of the lasting screens are there, and whether the camera can be turned.</summary>
+    /// <summary>
+    /// The way to each place from the hub, which of the lasting screens are there, and whether the camera can be
+    /// turned.
+    /// </summary>
     private const string Surroundings = """
         SingleEventButton: nothing
         SingleEventButton selectButton: nothing
@@ -181,10 +250,12 @@ public sealed class HubJourneys : GarageJourney
 
             Assert.Equal(line, $"{way}: {Read()}");
             Play("use keys");
-            while (passed.Count > 0) Play("wait 0.5", "back", "wait phase " + passed.Pop()); // the way back is the way there
+            while (passed.Count > 0)
+                Play("wait 0.5", "back", "wait phase " + passed.Pop()); // the way back is the way there
             Play("wait 1");
             string first = way.Split(' ')[0];
-            if (first.EndsWith("Button", StringComparison.Ordinal)) Assert.True(ShownScreens.FindControl(first)!.IsSelected, first);
+            if (first.EndsWith("Button", StringComparison.Ordinal))
+                Assert.True(ShownScreens.FindControl(first)!.IsSelected, first);
         }
 
         Assert.Equal(atHome, Read());
@@ -195,8 +266,15 @@ public sealed class HubJourneys : GarageJourney
             var wallet = Screen<WalletUI>();
             var card = Screen<TruckStatsPopupUI>();
             (string Name, Component Piece)[] pieces =
-                [("crates", icons.MysteryBox), ("options", icons.Options), ("wallet", wallet.CashAmount), ("card", card.TruckNameText)];
-            IEnumerable<string> shown = pieces.Where(static each => IsShown(each.Piece)).Select(static each => each.Name);
+            [
+                ("crates", icons.MysteryBox),
+                ("options", icons.Options),
+                ("wallet", wallet.CashAmount),
+                ("card", card.TruckNameText),
+            ];
+            IEnumerable<string> shown = pieces
+                .Where(static each => IsShown(each.Piece))
+                .Select(static each => each.Name);
             return string.Join(' ', shown.Concat(CanTurn() ? ["camera"] : []).DefaultIfEmpty("nothing"));
         }
 
@@ -207,32 +285,57 @@ public sealed class HubJourneys : GarageJourney
             return Vector3.Distance(before, Eye) > 0.1f;
         }
 
-        static bool IsShown(Component piece) => piece.SceneObject.ActiveInTree && piece.GetComponentInParents<Canvas>() is { ActiveAndEnabled: true };
+        static bool IsShown(Component piece) =>
+            piece.SceneObject.ActiveInTree && piece.GetComponentInParents<Canvas>() is { ActiveAndEnabled: true };
     }
 
     [Fact]
     public void TheGalleryShowsNewPhotosFirstAndHangsThemAsChosen()
     {
         StartInHub();
-        Play("choose GalleryButton", "wait text Take some with F10", "use pad", "pad press dpad_up", "wait text Press the right stick", "choose continueButton",
-            "wait phase GarageEntry", "use mouse");
-        for (int photo = 0; photo < 2; photo++) Play("choose ScreenshotButton", "wait 1");
-        Play("use pad", "choose GalleryButton", "wait phase Gallery", "wait 1", "submit", "wait 0.5", "choose frameButtons[1]", "wait 0.5");
+        Play(
+            "choose GalleryButton",
+            "wait text Take some with F10",
+            "use pad",
+            "pad press dpad_up",
+            "wait text Press the right stick",
+            "choose continueButton",
+            "wait phase GarageEntry",
+            "use mouse"
+        );
+        for (int photo = 0; photo < 2; photo++)
+            Play("choose ScreenshotButton", "wait 1");
+        Play(
+            "use pad",
+            "choose GalleryButton",
+            "wait phase Gallery",
+            "wait 1",
+            "submit",
+            "wait 0.5",
+            "choose frameButtons[1]",
+            "wait 0.5"
+        );
         Play("focus Photo", "right", "submit", "wait 0.5", "choose frameButtons[0]", "wait 0.5");
-        ScreenReader.Expect("""
+        ScreenReader.Expect(
+            """
             Photos
             Room for 20 photos. Hang your favourites on the garage wall
             [Star] | [Star]
             In frame 1 | Hang in frame 2 | Hang in frame 3 | Share
             [action2] | Back | [action1] | Select
-            """);
+            """
+        );
         Play("back", "wait phase GarageEntry");
         string[] taken = [.. Context.Current.Get<Screenshots>().Select(static photo => photo.Name)];
         Assert.Equal($"{taken[0]}, {taken[1]}, ", OnTheWall());
         RestartInGarage();
         Assert.Equal($"{taken[0]}, {taken[1]}, ", OnTheWall());
 
-        static string OnTheWall() => string.Join(", ", Screen<PhotoFrameCollectionEntity>().frames.Select(static frame => frame.ScreenshotData?.Name));
+        static string OnTheWall() =>
+            string.Join(
+                ", ",
+                Screen<PhotoFrameCollectionEntity>().frames.Select(static frame => frame.ScreenshotData?.Name)
+            );
     }
 
     [Fact]
@@ -246,8 +349,16 @@ public sealed class HubJourneys : GarageJourney
         Play($"mouse move {title.X:0} {title.Y:0}", "mouse click left", "wait 6", "choose PausePlayButton");
         Assert.True(audio.isPlaying);
 
-        Play("choose PausePlayButton", "choose SingleEventButton", "choose selectButton", "choose practiceIcon", "wait 1", "choose selectButton",
-            "patience 300", "wait phase Practice");
+        Play(
+            "choose PausePlayButton",
+            "choose SingleEventButton",
+            "choose selectButton",
+            "choose practiceIcon",
+            "wait 1",
+            "choose selectButton",
+            "patience 300",
+            "wait phase Practice"
+        );
         Assert.True(audio.isPlaying);
     }
 
@@ -256,12 +367,26 @@ public sealed class HubJourneys : GarageJourney
     {
         StartInHub();
         Play("choose ScreenshotButton", "wait 5");
-        using (new SlowFile()) Play("choose GalleryButton", "choose frameButtons[1]", "wait 5", "choose backButton", "wait phase GarageEntry");
+        using (new SlowFile())
+            Play(
+                "choose GalleryButton",
+                "choose frameButtons[1]",
+                "wait 5",
+                "choose backButton",
+                "wait phase GarageEntry"
+            );
         KeptFile.TryWriteAll();
         Directory.Delete(Folders.Settings, recursive: true);
         File.WriteAllText(Folders.Settings, "in the way");
-        Play("choose GalleryButton", "choose frameButtons[0]", "wait text only until you leave", "choose continueButton", "choose backButton");
-        using (new SlowFile()) Play("choose GalleryButton", "choose frameButtons[1]", "choose backButton", "wait phase GarageEntry");
+        Play(
+            "choose GalleryButton",
+            "choose frameButtons[0]",
+            "wait text only until you leave",
+            "choose continueButton",
+            "choose backButton"
+        );
+        using (new SlowFile())
+            Play("choose GalleryButton", "choose frameButtons[1]", "choose backButton", "wait phase GarageEntry");
         Play("wait text only until you leave", "choose GalleryButton"); // by then it must be in nobody's way
     }
 

@@ -32,15 +32,20 @@ public abstract class LooksJourney : GarageJourney
         }
     }
 
-    protected void Push(string axis, string value) => Play($"pad axis {axis} {value}", "wait 0.4", $"pad axis {axis} 0", "wait 0.1");
+    protected void Push(string axis, string value) =>
+        Play($"pad axis {axis} {value}", "wait 0.4", $"pad axis {axis} 0", "wait 0.1");
 
     /// <summary>Drags with the mouse through points, which are shares of the screen.</summary>
     protected void Drag(params Vector2[] way)
     {
         foreach (var (index, point) in way.Index())
         {
-            Play(FormattableString.Invariant($"mouse move {point.X * Window.Width:0} {point.Y * Window.Height:0}"), "wait 0.1");
-            if (index == 0) Play("mouse down left", "wait 0.1");
+            Play(
+                FormattableString.Invariant($"mouse move {point.X * Window.Width:0} {point.Y * Window.Height:0}"),
+                "wait 0.1"
+            );
+            if (index == 0)
+                Play("mouse down left", "wait 0.1");
         }
 
         Play("mouse up left", "wait 0.1");
@@ -51,6 +56,9 @@ public abstract class LooksJourney : GarageJourney
     {
         RectPlacement ring = Wheel.ColourPicker.wheelArea;
         Rect shown = ring.GetScreenCoordinates();
-        Drag((ring.GetScreenCentre() + place / ColorWheelLayout.Size * shown.Size) / new Vector2(Window.Width, Window.Height));
+        Drag(
+            (ring.GetScreenCentre() + place / ColorWheelLayout.Size * shown.Size)
+                / new Vector2(Window.Width, Window.Height)
+        );
     }
 }

@@ -14,7 +14,8 @@ public sealed class WorkshopJourneys : GarageJourney
 {
     private static Truck Truck => Player.Trucks.Selected!;
     private static ScrollRectSnap Shelf => ActiveShelf!;
-    private static ScrollRectSnap? ActiveShelf => SceneObject.FindAll<ScrollRectSnap>().SingleOrDefault(static list => list.IsReachable);
+    private static ScrollRectSnap? ActiveShelf =>
+        SceneObject.FindAll<ScrollRectSnap>().SingleOrDefault(static list => list.IsReachable);
 
     [Theory]
     [InlineData("mouse")]
@@ -24,10 +25,14 @@ public sealed class WorkshopJourneys : GarageJourney
     {
         StartInWorkshop(device);
         Play("choose Repairs", "wait control repairButton", "wait 1");
-        int price = Shown(Screen<RepairMenuUI>().totalCost), left = (int)Player.Cash - price;
+        int price = Shown(Screen<RepairMenuUI>().totalCost),
+            left = (int)Player.Cash - price;
         Play("choose repairButton", "wait phase UpgradesCategorySelection");
         RestartInGarage();
-        Assert.Equal((left, 0f, price), ((int)Player.Cash, Truck.GetOverallWear(), Player.Statistics.TotalRepairExpenditure));
+        Assert.Equal(
+            (left, 0f, price),
+            ((int)Player.Cash, Truck.GetOverallWear(), Player.Statistics.TotalRepairExpenditure)
+        );
     }
 
     // "Select" leads to a "Repair" button in the same place, and that to a bill with another one.
@@ -40,8 +45,10 @@ public sealed class WorkshopJourneys : GarageJourney
         StartInWorkshop(device);
         long cash = Player.Cash;
         Play("choose Parts", "wait phase EnginePartCategorySelection", "wait 1");
-        if (device == "mouse") Play("focus selectButton");
-        for (int i = 0; i < 20; i++) Play(press, "wait 0.3");
+        if (device == "mouse")
+            Play("focus selectButton");
+        for (int i = 0; i < 20; i++)
+            Play(press, "wait 0.3");
         Assert.Equal(cash, Player.Cash);
         Assert.IsType<Phases.GarageRepairs>(Phase.GetActivePhase());
         Play("wait 0.5", press, "wait 1");
@@ -54,7 +61,14 @@ public sealed class WorkshopJourneys : GarageJourney
         StartInWorkshop("keys");
         GiveCash(-(int)Player.Cash);
         string before = Belongings();
-        Play("choose Repairs", "choose repairButton", "choose continueButton", "wait control repairButton", "back", "wait phase UpgradesCategorySelection");
+        Play(
+            "choose Repairs",
+            "choose repairButton",
+            "choose continueButton",
+            "wait control repairButton",
+            "back",
+            "wait phase UpgradesCategorySelection"
+        );
         Assert.Equal(before, Belongings());
     }
 
@@ -69,14 +83,17 @@ public sealed class WorkshopJourneys : GarageJourney
         long cash = Player.Cash;
         float wear = Truck.GetOverallWear();
         Play("choose Repairs", "choose Free repair", "wait 1");
-        if (outcome == IAdvertPlatform.Outcome.Failed) Play("choose continueButton", "wait 0.5");
-        if (outcome != IAdvertPlatform.Outcome.Watched) Play("choose cancelButton");
+        if (outcome == IAdvertPlatform.Outcome.Failed)
+            Play("choose continueButton", "wait 0.5");
+        if (outcome != IAdvertPlatform.Outcome.Watched)
+            Play("choose cancelButton");
         Play("wait phase UpgradesCategorySelection", "choose SellTruck", "wait control SellButton", "wait 1");
 
         // The same goes for another buyer's offer.
         string offer = Screen<SellTruckMenuUI>().Price.Text;
         Play("choose Next offer", "wait 1");
-        if (outcome == IAdvertPlatform.Outcome.Failed) Play("choose continueButton", "wait 0.5");
+        if (outcome == IAdvertPlatform.Outcome.Failed)
+            Play("choose continueButton", "wait 0.5");
         Assert.Equal(outcome == IAdvertPlatform.Outcome.Watched, Screen<SellTruckMenuUI>().Price.Text != offer);
         Assert.Equal(cash, Player.Cash);
         RestartInGarage();
@@ -106,7 +123,8 @@ public sealed class WorkshopJourneys : GarageJourney
             Assert.Contains(wear, card);
             Play("choose repairButton", "wait phase GarageRepairs", "wait 1");
             Assert.Equal(card, Screen<RepairMenuUI>().repairPrecentage.Text);
-            while (Phase.GetActivePhase() is not Phases.UpgradesCategorySelection) Play("back", "wait 1");
+            while (Phase.GetActivePhase() is not Phases.UpgradesCategorySelection)
+                Play("back", "wait 1");
         }
     }
 
@@ -114,7 +132,15 @@ public sealed class WorkshopJourneys : GarageJourney
     public void ATurbochargerAndARideHeightAreThereAfterARestart()
     {
         StartInWorkshop("pad");
-        Play("choose Parts", "choose Turbocharger", "wait phase UpgradePartMenu", "wait 1", "right", "wait control buyButton", "wait 1");
+        Play(
+            "choose Parts",
+            "choose Turbocharger",
+            "wait phase UpgradePartMenu",
+            "wait 1",
+            "right",
+            "wait control buyButton",
+            "wait 1"
+        );
         int left = (int)Player.Cash - Shown(Screen<UpgradesUI>().price);
         Play("submit");
         WaitUntil(static () => Truck.Equipped(typeof(TurbochargerData)) is not null);
@@ -122,13 +148,30 @@ public sealed class WorkshopJourneys : GarageJourney
 
         // The turbocharger would come off for a supercharger. The card says what that costs, as the truck's meter does.
         float power = Truck.GetMaxPower(useWear: true);
-        Play("choose Supercharger", "wait phase UpgradePartMenu", "wait 1", "right", "wait control buyButton", "wait 1");
+        Play(
+            "choose Supercharger",
+            "wait phase UpgradePartMenu",
+            "wait 1",
+            "right",
+            "wait control buyButton",
+            "wait 1"
+        );
         string change = Screen<UpgradesUI>().leftStatValue.Text;
         Assert.Contains("downArrow", change);
-        int loss = int.Parse(string.Concat(change.Split('>')[^1].Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
+        int loss = int.Parse(
+            string.Concat(change.Split('>')[^1].Where(char.IsAsciiDigit)),
+            CultureInfo.InvariantCulture
+        );
         Assert.InRange(Shown(Screen<TruckStatsPopupUI>().Power.Text) + loss, power - 2f, power + 2f);
 
-        Play("back", "wait phase EnginePartCategorySelection", "back", "choose Setup", "choose Front ride height", "wait 1");
+        Play(
+            "back",
+            "wait phase EnginePartCategorySelection",
+            "back",
+            "choose Setup",
+            "choose Front ride height",
+            "wait 1"
+        );
         string before = Setup();
         int low = Height();
         Play("up", "up", "wait 1");
@@ -147,8 +190,18 @@ public sealed class WorkshopJourneys : GarageJourney
         Assert.Equal((left, parts), ((int)Player.Cash, Parts()));
         Assert.Equal(setup, Setup());
 
-        Play("choose UpgradesButton", "choose Parts", "choose Turbocharger", "wait phase UpgradePartMenu", "wait 1", "left", "wait 1",
-            "choose installButton", "choose yesButton", "wait 1");
+        Play(
+            "choose UpgradesButton",
+            "choose Parts",
+            "choose Turbocharger",
+            "wait phase UpgradePartMenu",
+            "wait 1",
+            "left",
+            "wait 1",
+            "choose installButton",
+            "choose yesButton",
+            "wait 1"
+        );
         RestartInGarage();
         Assert.Null(Truck.Turbocharger);
 
@@ -173,14 +226,17 @@ public sealed class WorkshopJourneys : GarageJourney
     {
         StartInWorkshop("keys");
         GiveCash(20_000_000);
-        int left = (int)Player.Cash, bought = 0;
+        int left = (int)Player.Cash,
+            bought = 0;
         VisitShops(group, shop =>
         {
-            if (!shop.buyButton.IsReachable) return;
+            if (!shop.buyButton.IsReachable)
+                return;
             left -= Shown(shop.price);
             bought++;
             Play("submit", "wait 1.5");
-            if (ShownScreens.FindControl("yesButton") != null) Play("choose yesButton", "wait 1.5");
+            if (ShownScreens.FindControl("yesButton") != null)
+                Play("choose yesButton", "wait 1.5");
             Assert.Equal(left, (int)Player.Cash);
             CheckCardOf(Truck);
         });
@@ -210,7 +266,15 @@ public sealed class WorkshopJourneys : GarageJourney
         StartInWorkshop("mouse");
         var audio = Context.Current.Get<IAudio>();
         Do(audio.PlayNextTrack);
-        Play("choose PausePlayButton", "choose UpgradeGarage", "wait 1", "choose RightArrow", "wait 1", "choose select", "wait phase GarageEntry");
+        Play(
+            "choose PausePlayButton",
+            "choose UpgradeGarage",
+            "wait 1",
+            "choose RightArrow",
+            "wait 1",
+            "choose select",
+            "wait phase GarageEntry"
+        );
         Assert.False(audio.isPlaying);
         Play("wait 6", "choose PausePlayButton");
         Assert.True(audio.isPlaying);
@@ -228,8 +292,13 @@ public sealed class WorkshopJourneys : GarageJourney
         Assert.True(Shelf.GetCurrentItem()!.GetComponentInChildren<ToolUpgradeMenuListItemUI>()!.background.Active);
         Play("back");
         Assert.InRange(Bill(), 1, bill - 1);
-        Assert.Equal(Player.GetOwnedTools().Select(static tool => tool.Info.UpgradeLevel),
-            SceneObject.FindAll<GarageUpgrade>(includeInactive: true).Where(static tool => tool.Item.SceneObject.Active).Select(static tool => tool.UpgradeType));
+        Assert.Equal(
+            Player.GetOwnedTools().Select(static tool => tool.Info.UpgradeLevel),
+            SceneObject
+                .FindAll<GarageUpgrade>(includeInactive: true)
+                .Where(static tool => tool.Item.SceneObject.Active)
+                .Select(static tool => tool.UpgradeType)
+        );
         Play("choose UpgradeGarage", "wait 1", "choose RightArrow", "wait 1");
         left -= Shown(Screen<GarageUpgradeMenuUI>().priceText);
         int bays = Shown(Screen<GarageUpgradeMenuUI>().bays);
@@ -237,7 +306,8 @@ public sealed class WorkshopJourneys : GarageJourney
         RestartInGarage();
         Assert.Equal((left, 1, bays), ((int)Player.Cash, Player.Garage.Info.Level, Player.Trucks.Spaces));
 
-        foreach (PartData part in Truck.EquippedParts()) part.Wear = MathF.Min(part.Wear, 0.006f);
+        foreach (PartData part in Truck.EquippedParts())
+            part.Wear = MathF.Min(part.Wear, 0.006f);
         Truck.Block!.Wear = 0f;
         Play("choose UpgradesButton", "choose Repairs", "wait text you have 1 of", "wait text " + saving); // also of a bill so small that it saves nothing
 
@@ -258,10 +328,28 @@ public sealed class WorkshopJourneys : GarageJourney
         for (int owned = 1; owned <= 10; owned++)
         {
             Play("choose UpgradesButton", "choose BuyTruck", "wait control BuyButton", "wait 1", "choose BuyButton");
-            if (owned == 10) break;
-            if (owned is 2 or 5) Play("choose upgradeButton", "wait phase GarageUpgrade", "wait 1", "choose RightArrow", "wait 1", "choose select");
-            Play("wait control doneButton", $"text Truck {owned}", "choose doneButton", "wait phase GarageEntry", "wait 1");
-            Assert.Equal((owned + 1, owned + 1, $"Truck {owned}"), (Player.Trucks.Count, TrucksInScene, Truck.TruckName));
+            if (owned == 10)
+                break;
+            if (owned is 2 or 5)
+                Play(
+                    "choose upgradeButton",
+                    "wait phase GarageUpgrade",
+                    "wait 1",
+                    "choose RightArrow",
+                    "wait 1",
+                    "choose select"
+                );
+            Play(
+                "wait control doneButton",
+                $"text Truck {owned}",
+                "choose doneButton",
+                "wait phase GarageEntry",
+                "wait 1"
+            );
+            Assert.Equal(
+                (owned + 1, owned + 1, $"Truck {owned}"),
+                (Player.Trucks.Count, TrucksInScene, Truck.TruckName)
+            );
         }
 
         Play("wait control cancelButton");
@@ -275,8 +363,19 @@ public sealed class WorkshopJourneys : GarageJourney
         // The last bay lies in the second row, and is turned round.
         Play("use keys", "choose UpgradesButton");
         VisitShops("Parts", static _ => { });
-        Play("back", "choose Decals", "choose addButton", "wait 1", "submit", "wait 1", "submit", "wait phase DecalAddPhase", "wait 2", "choose buyButton",
-            "wait phase DecalMenu");
+        Play(
+            "back",
+            "choose Decals",
+            "choose addButton",
+            "wait 1",
+            "submit",
+            "wait 1",
+            "submit",
+            "wait phase DecalAddPhase",
+            "wait 2",
+            "choose buyButton",
+            "wait phase DecalMenu"
+        );
         Assert.Single(Truck.DecalData!.Decals);
     }
 
@@ -287,17 +386,34 @@ public sealed class WorkshopJourneys : GarageJourney
     {
         StartInYard();
         GiveCash(50_000_000);
-        for (int step = 0; step < 5 - fromTheEnd; step++) Play("choose rightButton", "wait 1");
+        for (int step = 0; step < 5 - fromTheEnd; step++)
+            Play("choose rightButton", "wait 1");
         Play("choose BuyButton", "wait phase GarageEntry"); // it has its name
         Assert.True(Truck.Info.ProTruck);
         Play("use keys", "choose UpgradesButton");
         VisitShops("Parts", shop =>
         {
-            if (!shop.buyButton.IsReachable) return;
+            if (!shop.buyButton.IsReachable)
+                return;
             Play("submit", "wait 1.5");
-            if (ShownScreens.FindControl("yesButton") != null) Play("choose yesButton", "wait 1.5");
+            if (ShownScreens.FindControl("yesButton") != null)
+                Play("choose yesButton", "wait 1.5");
         });
-        Play("back", "choose Setup", "wait 1", "up", "wait 1", "back", "choose Paint", "wait 1", "right", "wait 1", "submit", "wait phase Paint", "wait 1");
+        Play(
+            "back",
+            "choose Setup",
+            "wait 1",
+            "up",
+            "wait 1",
+            "back",
+            "choose Paint",
+            "wait 1",
+            "right",
+            "wait 1",
+            "submit",
+            "wait phase Paint",
+            "wait 1"
+        );
         string before = Belongings() + Parts() + Setup();
         RestartInGarage();
         Assert.Equal(before, Belongings() + Parts() + Setup());
@@ -319,17 +435,24 @@ public sealed class WorkshopJourneys : GarageJourney
             });
             Play("wait phase GarageEntry", "choose UpgradesButton", "wait phase UpgradesCategorySelection");
         }
-        finally { EngineLog.MessageLogged -= Note; }
+        finally
+        {
+            EngineLog.MessageLogged -= Note;
+        }
         Assert.Contains(nameof(Phases.SellTruck), errors);
 
         void Note(LogKind kind, string message, string stackTrace) => errors += kind == LogKind.Error ? message : "";
     }
 
-    private static string Parts() => string.Join(' ', Truck.EquippedParts().Select(static part => $"{part.GetType().Name}:{part.Info.Id}").Order());
+    private static string Parts() =>
+        string.Join(' ', Truck.EquippedParts().Select(static part => $"{part.GetType().Name}:{part.Info.Id}").Order());
 
-    private static string Setup() => string.Join(' ', Truck.GetEquippedAdjustables().Select(static pair => pair.Value.GetValue()).Order());
+    private static string Setup() =>
+        string.Join(' ', Truck.GetEquippedAdjustables().Select(static pair => pair.Value.GetValue()).Order());
 
-    /// <summary>Begins after an event of a career, when the workshop lies between two questions, and not below the hub.</summary>
+    /// <summary>
+    /// Begins after an event of a career, when the workshop lies between two questions, and not below the hub.
+    /// </summary>
     [Theory]
     [InlineData("keys")]
     [InlineData("pad")]
@@ -342,8 +465,16 @@ public sealed class WorkshopJourneys : GarageJourney
         string[] ways =
         [
             "Workshop, Parts, Suspension, Rear suspension, repairButton",
-            "Workshop, Parts, Radiator", "Workshop, Panels", "Workshop, Paint, Wheels, Rear wheels",
-            "Workshop, Decals", "Workshop, Repairs", "Workshop, Tools", "Workshop, Setup", "Workshop, Sell truck", "Workshop, Buy a truck", "Workshop, Garage",
+            "Workshop, Parts, Radiator",
+            "Workshop, Panels",
+            "Workshop, Paint, Wheels, Rear wheels",
+            "Workshop, Decals",
+            "Workshop, Repairs",
+            "Workshop, Tools",
+            "Workshop, Setup",
+            "Workshop, Sell truck",
+            "Workshop, Buy a truck",
+            "Workshop, Garage",
         ];
         foreach (string way in ways)
         {
@@ -357,10 +488,19 @@ public sealed class WorkshopJourneys : GarageJourney
             }
             foreach (var (place, chosen) in passed.Zip(way.Split(", ").Reverse()))
             {
-                Play(device != "mouse" ? "back" : ShownScreens.FindControl("cancelButton") != null ? "choose cancelButton" : "choose Back", "wait 1");
+                Play(
+                    device != "mouse" ? "back"
+                        : ShownScreens.FindControl("cancelButton") != null ? "choose cancelButton"
+                        : "choose Back",
+                    "wait 1"
+                );
                 Assert.Equal((way, place), (way, Phase.GetActivePhase()!.GetType()));
                 if (device != "mouse" && chosen != "repairButton" && ActiveShelf?.GetCurrentItem() is { } lit) // a mouse lights what it rests on
-                    Assert.Contains(chosen, lit.GetComponentsInChildren<UiText>().Select(static text => text.Text).Append(lit.Name), StringComparer.OrdinalIgnoreCase);
+                    Assert.Contains(
+                        chosen,
+                        lit.GetComponentsInChildren<UiText>().Select(static text => text.Text).Append(lit.Name),
+                        StringComparer.OrdinalIgnoreCase
+                    );
             }
         }
     }
@@ -370,8 +510,12 @@ public sealed class WorkshopJourneys : GarageJourney
     {
         var tile = Shelf.GetCurrentItem()!.GetComponentInChildren<UpgradeMenuListItemUI>()!;
         Assert.Equal(tile.background.Active, card.equippedText.SceneObject.ActiveInTree);
-        Assert.Equal(tile.priceText.Text.Contains("name=money", StringComparison.Ordinal), card.price.SceneObject.ActiveInTree);
-        if (card.price.SceneObject.ActiveInTree) Assert.Contains(card.price.Text, tile.priceText.Text, StringComparison.Ordinal);
+        Assert.Equal(
+            tile.priceText.Text.Contains("name=money", StringComparison.Ordinal),
+            card.price.SceneObject.ActiveInTree
+        );
+        if (card.price.SceneObject.ActiveInTree)
+            Assert.Contains(card.price.Text, tile.priceText.Text, StringComparison.Ordinal);
     }
 
     private void StartInWorkshop(string device)
@@ -388,10 +532,13 @@ public sealed class WorkshopJourneys : GarageJourney
         for (int category = 0, count = Shelf.content.Children.Count; category < count; category++)
         {
             Assert.Equal(category, Shelf.SelectedIndex);
-            bool isBare = Shelf.GetCurrentItem()!.GetComponentInChildren<CategoryMenuListItemUI>()!.subLabel is { SceneObject.Active: true, Text: "Not fitted" };
+            bool isBare =
+                Shelf.GetCurrentItem()!.GetComponentInChildren<CategoryMenuListItemUI>()!.subLabel is
+                { SceneObject.Active: true, Text: "Not fitted" };
             Play("submit", "wait 1");
             bool hasMounts = Phase.GetActivePhase() is Phases.PartSelectionSubCategory;
-            if (hasMounts) Play("submit", "wait 1");
+            if (hasMounts)
+                Play("submit", "wait 1");
             if (Phase.GetActivePhase() is Phases.UpgradePartMenu)
             {
                 Assert.Equal(isBare, Screen<UpgradesUI>().partName.Text == "Nothing");
@@ -404,7 +551,8 @@ public sealed class WorkshopJourneys : GarageJourney
                 }
 
                 Play("back", "wait gone Upgrades", "wait 0.5");
-                if (hasMounts) Play("back", "wait 0.5");
+                if (hasMounts)
+                    Play("back", "wait 0.5");
             }
 
             Play("right", "wait 0.8");

@@ -18,9 +18,24 @@ public sealed class YardJourneys : GarageJourney
         VehicleTruck shown = SceneObject.FindFirst<VehicleTruck>()!;
 
         // Neither an arrow nor an empty name gets the player anywhere.
-        Play("choose BuyButton", "wait control doneButton", "key press Backspace", "choose doneButton",
-            "wait text needs a name", "pad plug", "pad press right_shoulder", "wait 0.5");
-        Play("pad unplug", "choose inputField", "text Mud <b>Hen ", "key press Space", "key press Return", "wait phase GarageEntry");
+        Play(
+            "choose BuyButton",
+            "wait control doneButton",
+            "key press Backspace",
+            "choose doneButton",
+            "wait text needs a name",
+            "pad plug",
+            "pad press right_shoulder",
+            "wait 0.5"
+        );
+        Play(
+            "pad unplug",
+            "choose inputField",
+            "text Mud <b>Hen ",
+            "key press Space",
+            "key press Return",
+            "wait phase GarageEntry"
+        );
 
         Truck truck = Assert.Single(Player.Trucks);
         Assert.Equal(("Mud <b>Hen", shownPrice, 20_000L - shownPrice), (truck.TruckName, truck.Price, Player.Cash));
@@ -39,8 +54,14 @@ public sealed class YardJourneys : GarageJourney
     {
         StartInYard();
         bool hasBackKey = device is "keys" or "pad";
-        string exit = hasBackKey ? "back" : "choose BackButton", done = hasBackKey ? "back" : "choose doneButton";
-        string options = device switch { "keys" => "key press Tab", "pad" => "pad press start", _ => "choose OptionsButton" };
+        string exit = hasBackKey ? "back" : "choose BackButton",
+            done = hasBackKey ? "back" : "choose doneButton";
+        string options = device switch
+        {
+            "keys" => "key press Tab",
+            "pad" => "pad press start",
+            _ => "choose OptionsButton",
+        };
         Play("use " + device, exit, "wait text Leave the game", "choose noButton", "wait control BuyButton", "wait 1");
         Play(options, "wait screen OptionsMenu", "wait 1", done, "wait control BuyButton", "wait 1");
         Assert.Equal(1, TrucksInScene);
@@ -52,14 +73,27 @@ public sealed class YardJourneys : GarageJourney
     public void NewTrucksAreAnnouncedAfterLeavingTheOptions()
     {
         StartInHub();
-        Play("choose UpgradesButton", "choose SellTruck", "choose SellButton", "wait text only truck",
-            "choose SellTruckConfirmationDialogUI.sellButton", "wait control BuyButton", "wait 1");
+        Play(
+            "choose UpgradesButton",
+            "choose SellTruck",
+            "choose SellButton",
+            "wait text only truck",
+            "choose SellTruckConfirmationDialogUI.sellButton",
+            "wait control BuyButton",
+            "wait 1"
+        );
         var yard = (TruckPurchaseYard)Phase.GetActivePhase()!;
         DateTime now = DateTime.UtcNow;
         Do(() => yard.UpdateTimer(new OfflineTimedEvent(_ => { }, now, [TimeSpan.Zero], () => now)));
         Play("choose OptionsButton", "wait screen OptionsMenu", "wait 1");
         now += TimeSpan.FromDays(1);
-        Play("wait 1", "choose doneButton", "wait text new load of trucks", "choose continueButton", "wait control BuyButton");
+        Play(
+            "wait 1",
+            "choose doneButton",
+            "wait text new load of trucks",
+            "choose continueButton",
+            "wait control BuyButton"
+        );
         Assert.NotSame(yard, Phase.GetActivePhase());
     }
 
@@ -75,7 +109,10 @@ public sealed class YardJourneys : GarageJourney
         {
             var yard = Screen<TrucksUI>();
             Assert.Equal((truck.Price, truck.Price > 60_000), (Shown(yard.Price), yard.Price.Color == ThemeColors.Bad));
-            Assert.Equal(place, Array.FindIndex([.. yard.Bubbles.GetComponentsInChildren<UiButton>()], static dot => !dot.Interactable));
+            Assert.Equal(
+                place,
+                Array.FindIndex([.. yard.Bubbles.GetComponentsInChildren<UiButton>()], static dot => !dot.Interactable)
+            );
             CheckCardOf(truck);
             Play("choose rightButton", "wait 1", "wait control BuyButton");
         }
@@ -119,9 +156,24 @@ public sealed class YardJourneys : GarageJourney
         Assert.Equal("Mud Hen", Player.Trucks.Selected!.TruckName); // the one that the player had turned to
 
         // A career that has no event yet is no reason for a question.
-        Saves.Save(Player.CurrentCareer = new CareerData(Info.ByType<CareerInfo>().First(), new Seed(1), 11, Player.Trucks.Selected));
-        Play("choose UpgradesButton", "choose SellTruck", "wait control SellButton", "wait 1", "choose SellButton",
-            "choose SellTruckConfirmationDialogUI.sellButton", "wait phase GarageEntry", "wait 1");
+        Saves.Save(
+            Player.CurrentCareer = new CareerData(
+                Info.ByType<CareerInfo>().First(),
+                new Seed(1),
+                11,
+                Player.Trucks.Selected
+            )
+        );
+        Play(
+            "choose UpgradesButton",
+            "choose SellTruck",
+            "wait control SellButton",
+            "wait 1",
+            "choose SellButton",
+            "choose SellTruckConfirmationDialogUI.sellButton",
+            "wait phase GarageEntry",
+            "wait 1"
+        );
         Assert.Null(Player.CurrentCareer);
         Assert.Equal("Second", Assert.Single(Player.Trucks).TruckName);
         Assert.Equal("Second", Assert.Single(SceneObject.FindAll<VehicleTruck>(includeInactive: true)).TruckName);
@@ -144,18 +196,47 @@ public sealed class YardJourneys : GarageJourney
         GiveCash(2_000_000);
         Play("choose leftButton", "choose BuyTruckButton", "wait control BuyButton");
         BuyShownTruck("Second");
-        Play("choose UpgradesButton", "choose BuyTruck", "wait control BuyButton", "choose rightButton", "wait 1", "wait control BuyButton");
+        Play(
+            "choose UpgradesButton",
+            "choose BuyTruck",
+            "wait control BuyButton",
+            "choose rightButton",
+            "wait 1",
+            "wait control BuyButton"
+        );
         int shownPrice = int.Parse(SceneObject.FindFirst<TrucksUI>()!.Price.Text, NumberStyles.AllowThousands);
 
         long cash = Player.Cash;
         Player.Cash = shownPrice; // enough for the truck, but not for the room
-        Play("choose BuyButton", $"wait text {40_000 + shownPrice:N0}", "wait text more than you have",
-            "choose PurchaseYardNoSpaceMenuUI.cancelButton", "wait 1");
+        Play(
+            "choose BuyButton",
+            $"wait text {40_000 + shownPrice:N0}",
+            "wait text more than you have",
+            "choose PurchaseYardNoSpaceMenuUI.cancelButton",
+            "wait 1"
+        );
         Player.Cash = cash;
 
         // There and back once, before the player decides.
-        Play("choose BuyButton", "choose upgradeButton", "wait phase GarageUpgrade", "wait 1", "back", "choose BuyButton", "choose upgradeButton");
-        Play("wait 1", "choose RightArrow", "wait 1", "choose select", "wait control doneButton", "text Third", "choose doneButton", "wait phase GarageEntry");
+        Play(
+            "choose BuyButton",
+            "choose upgradeButton",
+            "wait phase GarageUpgrade",
+            "wait 1",
+            "back",
+            "choose BuyButton",
+            "choose upgradeButton"
+        );
+        Play(
+            "wait 1",
+            "choose RightArrow",
+            "wait 1",
+            "choose select",
+            "wait control doneButton",
+            "text Third",
+            "choose doneButton",
+            "wait phase GarageEntry"
+        );
 
         Assert.Equal((1, 3), (Player.Garage.Info.Level, TrucksInScene));
         Assert.Equal(("Third", shownPrice), (Player.Trucks.Selected!.TruckName, Player.Trucks.Selected.Price));
@@ -182,7 +263,8 @@ public sealed class YardJourneys : GarageJourney
     {
         StartInYard();
         Truck[] stock = TruckGenerator.MakeStartingTrucks(new Seed(1), inTutorial: false);
-        Truck again = TruckGenerator.MakeStartingTrucks(new Seed(2), inTutorial: false)[1], unlisted = TruckGenerator.CreateVoziDorud();
+        Truck again = TruckGenerator.MakeStartingTrucks(new Seed(2), inTutorial: false)[1],
+            unlisted = TruckGenerator.CreateVoziDorud();
         Assert.Equal([stock[0], again, stock[2]], TruckPurchaseYard.WithLoadedTruck(stock, again));
         Assert.Equal([unlisted, .. stock], TruckPurchaseYard.WithLoadedTruck(stock, unlisted));
     }

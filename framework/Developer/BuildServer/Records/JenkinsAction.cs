@@ -5,7 +5,10 @@ using Newtonsoft.Json.Linq;
 
 namespace JUXFramework;
 
-/// <summary>Something that the server has attached to a job or a build. We know three kinds; of the others only the class is read.</summary>
+/// <summary>
+/// Something that the server has attached to a job or a build. We know three kinds; of the others only the class is
+/// read.
+/// </summary>
 [JsonConverter(typeof(JenkinsActionConverter))]
 public class JenkinsAction
 {
@@ -13,12 +16,13 @@ public class JenkinsAction
 
     public class JenkinsActionConverter : JsonGenericConverter<JenkinsAction>
     {
-        protected override JenkinsAction Create(Type objectType, JObject jObject) => jObject[nameof(_class)]?.ToString() switch
-        {
-            "hudson.model.ParametersAction" => new JenkinsParametersAction(),
-            "hudson.model.CauseAction" => new JenkinsCauseAction(),
-            "hudson.model.ParametersDefinitionProperty" => new JenkinsParameterDefinitionAction(),
-            _ => new JenkinsAction(),
-        };
+        protected override JenkinsAction Create(Type objectType, JObject jObject) =>
+            jObject[nameof(_class)]?.ToString() switch
+            {
+                "hudson.model.ParametersAction" => new JenkinsParametersAction(),
+                "hudson.model.CauseAction" => new JenkinsCauseAction(),
+                "hudson.model.ParametersDefinitionProperty" => new JenkinsParameterDefinitionAction(),
+                _ => new JenkinsAction(),
+            };
     }
 }

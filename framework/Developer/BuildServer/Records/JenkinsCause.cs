@@ -2,6 +2,8 @@ namespace JUXFramework;
 
 public class JenkinsCause
 {
-    public string? _class, shortDescription, addr;
+    public string? _class,
+        shortDescription,
+        addr;
     public object? note;
 }

@@ -3,5 +3,7 @@ namespace JUXFramework;
 public class JenkinsParameterDefinition
 {
     public JenkinsParameter? defaultParameterValue;
-    public string? description, name, type;
+    public string? description,
+        name,
+        type;
 }

@@ -9,5 +9,8 @@ public class JenkinsParameterDefinitionAction : JenkinsAction
 
     /// <summary>The job's own default for a parameter.</summary>
     public T? Get<T>(string name, T defaultValue) =>
-        JenkinsParameter.ValueOf(parameterDefinitions?.Find(definition => definition.name == name)?.defaultParameterValue, defaultValue);
+        JenkinsParameter.ValueOf(
+            parameterDefinitions?.Find(definition => definition.name == name)?.defaultParameterValue,
+            defaultValue
+        );
 }

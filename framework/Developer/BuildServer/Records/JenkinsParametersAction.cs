@@ -7,5 +7,6 @@ public class JenkinsParametersAction : JenkinsAction
 {
     public List<JenkinsParameter>? parameters;
 
-    public T? Get<T>(string name, T defaultValue) => JenkinsParameter.ValueOf(parameters?.Find(parameter => parameter.name == name), defaultValue);
+    public T? Get<T>(string name, T defaultValue) =>
+        JenkinsParameter.ValueOf(parameters?.Find(parameter => parameter.name == name), defaultValue);
 }

@@ -35,15 +35,20 @@ public class VFSManager
     public bool IsVirtualFile(string path) => Find(path) is not null;
 
     public Stream GetFileContents(string path) =>
-        (Find(path) as VFSVirtualFile ?? throw new FileNotFoundException("There is no such virtual file.", path)).RenderContents();
+        (
+            Find(path) as VFSVirtualFile ?? throw new FileNotFoundException("There is no such virtual file.", path)
+        ).RenderContents();
 
     public VFSDirectory? GetDirectory(string path) =>
-        HelperFunctions.Segments(path).Aggregate((VFSDirectory?)_rootdir, (directory, name) => directory?.GetSubdirByName(name));
+        HelperFunctions
+            .Segments(path)
+            .Aggregate((VFSDirectory?)_rootdir, (directory, name) => directory?.GetSubdirByName(name));
 
     private VFSVirtualItem? Find(string path)
     {
         string name = HelperFunctions.FixPath(path);
-        lock (_items) return _items.Find(item => item.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        lock (_items)
+            return _items.Find(item => item.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
     }
 
     private void RebuildTree()
@@ -54,7 +59,8 @@ public class VFSManager
             VFSDirectory directory = root;
             foreach (string name in item.Name.Split('/').SkipLast(1).Where(name => name.Length > 0))
             {
-                if (!directory.ContainsDir(name)) directory.Subdirs.Add(new VFSDirectory(name));
+                if (!directory.ContainsDir(name))
+                    directory.Subdirs.Add(new VFSDirectory(name));
                 directory = directory.GetSubdirByName(name)!;
             }
             directory.Files.Add(item);

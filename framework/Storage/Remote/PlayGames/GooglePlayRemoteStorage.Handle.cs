@@ -8,7 +8,11 @@ namespace JUXFramework;
 
 public sealed partial class GooglePlayRemoteStorage
 {
-    private sealed class GooglePlayFileHandle(Metadata fileMetadata, Metadata? imageMetadata, GooglePlayRemoteStorage origin) : ISaveFileHandle
+    private sealed class GooglePlayFileHandle(
+        Metadata fileMetadata,
+        Metadata? imageMetadata,
+        GooglePlayRemoteStorage origin
+    ) : ISaveFileHandle
     {
         public readonly Metadata? imageMetadata = imageMetadata;
 
@@ -38,11 +42,22 @@ public sealed partial class GooglePlayRemoteStorage
         {
             if (imageMetadata is null)
             {
-                Bug.Breadcrumb("Save Screenshot is null", new Dictionary<string, object?> { ["Savefile"] = Name }, Bug.BreadcrumbType.Error);
+                Bug.Breadcrumb(
+                    "Save Screenshot is null",
+                    new Dictionary<string, object?> { ["Savefile"] = Name },
+                    Bug.BreadcrumbType.Error
+                );
                 return null;
             }
-            var (status, bytes) = await origin.Read(imageMetadata.Filename, "Opening Save Screenshot Failed", "Loading Save Screenshot Failed");
-            try { return status == Status.Success ? PictureFile.Decode(bytes) : null; }
+            var (status, bytes) = await origin.Read(
+                imageMetadata.Filename,
+                "Opening Save Screenshot Failed",
+                "Loading Save Screenshot Failed"
+            );
+            try
+            {
+                return status == Status.Success ? PictureFile.Decode(bytes) : null;
+            }
             catch (Exception exception) when (!exception.IsUnsafeException())
             {
                 Bug.Breadcrumb(exception);

@@ -5,15 +5,18 @@ using static JUXFramework.ISavedGameClient;
 
 namespace JUXFramework;
 
-// Turns the service's callbacks into tasks. Without the service, each request fails as for a player who is not signed in.
+// Turns the service's callbacks into tasks. Without the service, each request fails as for a player who is not signed
+// in.
 public sealed partial class GooglePlayRemoteStorage
 {
     /// <summary>Whether a request has failed. If so, this leaves a breadcrumb.</summary>
     private static bool Failed(Status status, string message, string filename, string? task = null)
     {
-        if (status == Status.Success) return false;
+        if (status == Status.Success)
+            return false;
         var facts = new Dictionary<string, object?> { ["Filename"] = filename, ["Status"] = status.ToString() };
-        if (task is not null) facts["Task"] = task;
+        if (task is not null)
+            facts["Task"] = task;
         Bug.Breadcrumb(message, facts, Bug.BreadcrumbType.Error);
         return true;
     }
@@ -21,14 +24,16 @@ public sealed partial class GooglePlayRemoteStorage
     private ISavedGameClient? Client()
     {
         var client = getClient();
-        if (client is null) Bug.Breadcrumb("GPG SaveGameClient null", Bug.BreadcrumbType.Error);
+        if (client is null)
+            Bug.Breadcrumb("GPG SaveGameClient null", Bug.BreadcrumbType.Error);
         return client;
     }
 
     private async Task<(Status Status, T? Value)> Request<T>(Action<ISavedGameClient, Action<Status, T?>> send)
     {
         (Status, T?) answer = (Status.AuthenticationError, default);
-        if (Client() is not { } client) return answer;
+        if (Client() is not { } client)
+            return answer;
         var answered = new CallbackAwaitable();
         send(client, (status, value) =>
         {
@@ -54,28 +59,46 @@ public sealed partial class GooglePlayRemoteStorage
     private async Task<GooglePlaySaveResult> DeleteFileAsync(string name)
     {
         var opened = await OpenFileAsync(name);
-        if (opened.status == Status.Success) Client()?.Delete(opened.saveMetadata!);
+        if (opened.status == Status.Success)
+            Client()?.Delete(opened.saveMetadata!);
         return opened;
     }
 
-    private async Task<(Status Status, byte[]? Data)> Read(string name, string openFailure, string readFailure, string? task = null)
+    private async Task<(Status Status, byte[]? Data)> Read(
+        string name,
+        string openFailure,
+        string readFailure,
+        string? task = null
+    )
     {
         var (status, opened) = await OpenFileAsync(name);
-        if (Failed(status, openFailure, name, task)) return (status, null);
+        if (Failed(status, openFailure, name, task))
+            return (status, null);
         var read = await Request<byte[]>((client, callback) => client.ReadData(opened!, callback));
         Failed(read.Status, readFailure, name);
         return read;
     }
 
-    private async Task<Status> Write(string name, string description, byte[] data, string openFailure, string commitFailure, string task)
+    private async Task<Status> Write(
+        string name,
+        string description,
+        byte[] data,
+        string openFailure,
+        string commitFailure,
+        string task
+    )
     {
         var (status, opened) = await OpenFileAsync(name);
-        if (Failed(status, openFailure, name, task)) return status;
-        (status, _) = await Request<Metadata>((client, callback) => client.CommitUpdate(opened!, description, data, callback));
+        if (Failed(status, openFailure, name, task))
+            return status;
+        (status, _) = await Request<Metadata>(
+            (client, callback) => client.CommitUpdate(opened!, description, data, callback)
+        );
         Failed(status, commitFailure, name);
         return status;
     }
 
     private readonly record struct GooglePlaySaveResult(Status status, Metadata? saveMetadata);
+
     private readonly record struct FetchMetadataResult(Status status, List<Metadata> dataList);
 }

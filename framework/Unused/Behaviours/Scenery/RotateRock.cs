@@ -10,5 +10,9 @@ public class RotateRock : Component
     public float rotationAmount = 7.5f;
 
     protected override void OnFrame() =>
-        Placement.Rotate(rotationAmount * Clock.Delta * 0.55f, rotationAmount * Clock.Delta, 1.5f * MathF.Sin(Clock.Delta));
+        Placement.Rotate(
+            rotationAmount * Clock.Delta * 0.55f,
+            rotationAmount * Clock.Delta,
+            1.5f * MathF.Sin(Clock.Delta)
+        );
 }

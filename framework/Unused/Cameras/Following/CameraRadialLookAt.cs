@@ -4,11 +4,13 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>A camera that comes round to look at a point near its target.</summary>
-public class CameraRadialLookAt(string name, Placement target, Vector3 lookAt, float radius, float time) : Cameras.Behaviour(name)
+public class CameraRadialLookAt(string name, Placement target, Vector3 lookAt, float radius, float time)
+    : Cameras.Behaviour(name)
 {
     private float elapsed;
     private Vector3 startPosition;
-    private Quaternion startRotation, endRotation;
+    private Quaternion startRotation,
+        endRotation;
 
     public override void OnSelect()
     {

@@ -10,8 +10,11 @@ public class CameraSmoothLook(string name, Placement target, float damping, bool
 
     public override void Update(float timeDeltaTime)
     {
-        if (!target.Exists()) return;
-        if (smooth) Rotation = Rotations.Slerp(Rotation, Rotations.Look(target.Position - Position), damping * timeDeltaTime);
-        else LookAt(target);
+        if (!target.Exists())
+            return;
+        if (smooth)
+            Rotation = Rotations.Slerp(Rotation, Rotations.Look(target.Position - Position), damping * timeDeltaTime);
+        else
+            LookAt(target);
     }
 }

@@ -6,12 +6,20 @@ namespace JUXFramework;
 
 public static class ScreenFocus
 {
-    private const float WideScreen = 16f / 9f, Margin = 0.8f;
+    private const float WideScreen = 16f / 9f,
+        Margin = 0.8f;
 
-    /// <summary>Where a camera must stand for an object to fill a band of the screen, given in shares of its width.</summary>
+    /// <summary>
+    /// Where a camera must stand for an object to fill a band of the screen, given in shares of its width.
+    /// </summary>
     /// <param name="paddingPercentage">Has no effect.</param>
-    public static Vector3 FocusOnTarget(Placement target, SceneCamera camera, float screenPercentageStart, float screenPercentageEnd,
-        float paddingPercentage)
+    public static Vector3 FocusOnTarget(
+        Placement target,
+        SceneCamera camera,
+        float screenPercentageStart,
+        float screenPercentageEnd,
+        float paddingPercentage
+    )
     {
         var bounds = target.Bounds();
         float angle = (screenPercentageEnd - screenPercentageStart) * camera.FieldOfView * Numbers.DegreesToRadians;

@@ -5,20 +5,32 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>An orbit that is turned with the right mouse button; the left one and the wheel zoom.</summary>
-/// <param name="target">If null, the camera orbits the point that lies <see cref="distance"/> ahead when it is selected.</param>
-public class CameraMouseOrbit(string name, Placement? target, CameraMouseOrbit.IMouseOrbitInput gameController) : Cameras.Behaviour(name)
+/// <param name="target">
+/// If null, the camera orbits the point that lies <see cref="distance"/> ahead when it is selected.
+/// </param>
+public class CameraMouseOrbit(string name, Placement? target, CameraMouseOrbit.IMouseOrbitInput gameController)
+    : Cameras.Behaviour(name)
 {
-    private const float DegreesPerDrag = 0.02f, ZoomPerDrag = -0.125f;
+    private const float DegreesPerDrag = 0.02f,
+        ZoomPerDrag = -0.125f;
 
-    public float maxDistance = 20f, minDistance = 0.6f, distance = 5f;
+    public float maxDistance = 20f,
+        minDistance = 0.6f,
+        distance = 5f;
     public int zoomRate = 40;
     public float zoomDampening = 5f;
-    public float yMinLimit = -20f, yMaxLimit = 80f, xSpeed = 80f, ySpeed = 80f;
+    public float yMinLimit = -20f,
+        yMaxLimit = 80f,
+        xSpeed = 80f,
+        ySpeed = 80f;
     public Vector3 targetOffset;
 
     private Placement? target = target;
     private SceneObject? ownTarget;
-    private float currentDistance, desiredDistance, yaw, pitch;
+    private float currentDistance,
+        desiredDistance,
+        yaw,
+        pitch;
 
     public override void OnSelect()
     {
@@ -35,9 +47,11 @@ public class CameraMouseOrbit(string name, Placement? target, CameraMouseOrbit.I
 
     public override void Update(float timeDeltaTime)
     {
-        if (!target.Exists()) return;
+        if (!target.Exists())
+            return;
         Vector2 drag = gameController.Axis;
-        if (Devices.IsDown(MouseControl.LeftButton)) Zoom(drag.Y * ZoomPerDrag);
+        if (Devices.IsDown(MouseControl.LeftButton))
+            Zoom(drag.Y * ZoomPerDrag);
         else if (Devices.IsDown(MouseControl.RightButton))
         {
             yaw += drag.X * xSpeed * DegreesPerDrag;
@@ -53,7 +67,8 @@ public class CameraMouseOrbit(string name, Placement? target, CameraMouseOrbit.I
     public override void OnDestroy() => EngineObject.Destroy(ownTarget);
 
     // A drag or a notch is a distance, not a speed: it zooms as far in a short frame as in a long one.
-    private void Zoom(float amount) => desiredDistance += MathF.Abs(desiredDistance) * amount * zoomRate / OrbitMotion.TicksPerSecond;
+    private void Zoom(float amount) =>
+        desiredDistance += MathF.Abs(desiredDistance) * amount * zoomRate / OrbitMotion.TicksPerSecond;
 
     public interface IMouseOrbitInput
     {

@@ -4,10 +4,21 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A camera that swings from one side of its target to another. The angles are in degrees from the target's front.</summary>
+/// <summary>
+/// A camera that swings from one side of its target to another. The angles are in degrees from the target's front.
+/// </summary>
 /// <param name="OnFinished">Called in every frame from the end of the swing on.</param>
-public class CameraPanOrbit(string name, Placement target, float distance, float startAngle, float endAngle, float startHeight, float endHeight,
-    float time, Action? OnFinished) : Cameras.Behaviour(name)
+public class CameraPanOrbit(
+    string name,
+    Placement target,
+    float distance,
+    float startAngle,
+    float endAngle,
+    float startHeight,
+    float endHeight,
+    float time,
+    Action? OnFinished
+) : Cameras.Behaviour(name)
 {
     private float elapsed;
 
@@ -16,9 +27,14 @@ public class CameraPanOrbit(string name, Placement target, float distance, float
     public override void Update(float timeDeltaTime)
     {
         elapsed += timeDeltaTime;
-        Position = Vectors.Slerp(PointAt(startAngle, startHeight), PointAt(endAngle, endHeight), Numbers.Smooth(elapsed / time));
+        Position = Vectors.Slerp(
+            PointAt(startAngle, startHeight),
+            PointAt(endAngle, endHeight),
+            Numbers.Smooth(elapsed / time)
+        );
         LookAt(target);
-        if (elapsed >= time) OnFinished?.Invoke();
+        if (elapsed >= time)
+            OnFinished?.Invoke();
     }
 
     private Vector3 PointAt(float angle, float height)

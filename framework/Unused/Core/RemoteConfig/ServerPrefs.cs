@@ -14,9 +14,15 @@ public abstract class ServerPrefs : IServerPrefs
     /// <summary>When the last fetch was completed, kept from run to run; the year 1 if there was none.</summary>
     public DateTime LastCompletedFetch
     {
-        get => DateTime.TryParse(Preferences.GetText(LastFetchKey), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
-            ? time
-            : default;
+        get =>
+            DateTime.TryParse(
+                Preferences.GetText(LastFetchKey),
+                CultureInfo.InvariantCulture,
+                DateTimeStyles.RoundtripKind,
+                out var time
+            )
+                ? time
+                : default;
         set => Preferences.Set(LastFetchKey, value.ToString("O", CultureInfo.InvariantCulture));
     }
 

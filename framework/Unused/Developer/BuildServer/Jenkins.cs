@@ -7,7 +7,9 @@ public class Jenkins() : JenkinsRequest("", 0, UsualSeconds)
 {
     public string? _class;
     public List<JenkinsUnknown>? assignedLabels;
-    public string? mode, nodeDescription, nodeName;
+    public string? mode,
+        nodeDescription,
+        nodeName;
     public int numExecutors;
     public object? description;
     public List<JenkinsJob>? jobs;
@@ -16,6 +18,7 @@ public class Jenkins() : JenkinsRequest("", 0, UsualSeconds)
     public bool quietingDown;
     public int slaveAgentPort;
     public JenkinsUnknown? unlabeledLoad;
-    public bool useCrumbs, useSecurity;
+    public bool useCrumbs,
+        useSecurity;
     public List<JenkinsView>? views;
 }

@@ -20,6 +20,7 @@ public class JenkinsAllBuilds(string job) : JenkinsBuilds(job, "tree", "allBuild
     {
         EngineLog.Log(text);
         base.OnCompleted(responseCode, url, text, data);
-        if (!Json.IsValidJson(text)) builds = [];
+        if (!Json.IsValidJson(text))
+            builds = [];
     }
 }

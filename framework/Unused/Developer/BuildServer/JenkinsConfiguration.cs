@@ -3,13 +3,17 @@ using System;
 namespace JUXFramework;
 
 /// <summary>The address of the build server, and the login for it.</summary>
-/// <param name="url">Host, port and path. The server is accessed over plain HTTP, unless it begins with "https://".</param>
+/// <param name="url">
+/// Host, port and path. The server is accessed over plain HTTP, unless it begins with "https://".
+/// </param>
 /// <param name="user">Empty to stay anonymous.</param>
 public class JenkinsConfiguration(string url, string user = "", string token = "")
 {
     private const string SchemeEnd = "://";
 
-    public string User = user, Token = token, URL = url;
+    public string User = user,
+        Token = token,
+        URL = url;
 
     public bool IsConfigured() => true;
 
@@ -26,12 +30,17 @@ public class JenkinsConfiguration(string url, string user = "", string token = "
     public string GetAccessURL()
     {
         string address = GetReplaceURL();
-        if (string.IsNullOrEmpty(User)) return address;
+        if (string.IsNullOrEmpty(User))
+            return address;
         int host = address.IndexOf(SchemeEnd, StringComparison.Ordinal) + SchemeEnd.Length;
         return address.Insert(host, $"{Uri.EscapeDataString(User)}:{Uri.EscapeDataString(Token)}@");
     }
 
-    /// <summary>Puts the login into an address of this server. One whose host or port only begins the same way gets none.</summary>
+    /// <summary>
+    /// Puts the login into an address of this server. One whose host or port only begins the same way gets none.
+    /// </summary>
     public string AuthorizeUrl(string url) =>
-        (url + "/").StartsWith(GetReplaceURL() + "/", StringComparison.Ordinal) ? GetAccessURL() + url[GetReplaceURL().Length..] : url;
+        (url + "/").StartsWith(GetReplaceURL() + "/", StringComparison.Ordinal)
+            ? GetAccessURL() + url[GetReplaceURL().Length..]
+            : url;
 }

@@ -7,7 +7,8 @@ public class JenkinsHostAddress : JenkinsPost
 {
     public const string REQUEST = "println InetAddress.localHost.canonicalHostName";
 
-    public JenkinsHostAddress(string url) : base(url, [new JenkinsParameter("script", REQUEST)], "") => EngineLog.Log(WebRequest.WithoutLogin(url));
+    public JenkinsHostAddress(string url)
+        : base(url, [new JenkinsParameter("script", REQUEST)], "") => EngineLog.Log(WebRequest.WithoutLogin(url));
 
     /// <summary>The host name as the script prints it, with its line break.</summary>
     public string? address => Text;

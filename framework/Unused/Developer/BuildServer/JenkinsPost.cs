@@ -12,7 +12,8 @@ namespace JUXFramework;
 /// <summary>One form for the build server. The code that builds it leaves sending it to the caller.</summary>
 public class JenkinsPost(string url, JenkinsParameter[]? parameters, string json)
 {
-    // The server answers a stop with a redirect. Following it would lose the login, and the caller would only see a refusal.
+    // The server answers a stop with a redirect. Following it would lose the login, and the caller would only see a
+    // refusal.
     private static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false });
 
     public interface ICancel
@@ -34,7 +35,8 @@ public class JenkinsPost(string url, JenkinsParameter[]? parameters, string json
         using HttpRequestMessage request = WebRequest.GetRequestForType(WebRequest.RequestType.POST, url, null);
         request.Content = new StringContent(
             string.Join('&', (parameters ?? []).Prepend(new JenkinsParameter("json", json)).Select(FormField)),
-            new MediaTypeHeaderValue("application/x-www-form-urlencoded"));
+            new MediaTypeHeaderValue("application/x-www-form-urlencoded")
+        );
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
         limit.CancelAfter(Patience);
         try
@@ -45,9 +47,18 @@ public class JenkinsPost(string url, JenkinsParameter[]? parameters, string json
             Text = Encoding.UTF8.GetString(Data);
             return true;
         }
-        catch (OperationCanceledException) when (token.IsCancellationRequested) { return false; }
-        catch (OperationCanceledException) { throw new TimeoutException($"{WebRequest.WithoutLogin(url)} did not answer in time."); }
-        catch (HttpRequestException error) { throw new NetworkErrorException((int?)error.StatusCode ?? 0, error); }
+        catch (OperationCanceledException) when (token.IsCancellationRequested)
+        {
+            return false;
+        }
+        catch (OperationCanceledException)
+        {
+            throw new TimeoutException($"{WebRequest.WithoutLogin(url)} did not answer in time.");
+        }
+        catch (HttpRequestException error)
+        {
+            throw new NetworkErrorException((int?)error.StatusCode ?? 0, error);
+        }
     }
 
     private static string FormField(JenkinsParameter field) =>

@@ -6,5 +6,6 @@ namespace JUXFramework.Editor;
 /// <param name="Percent">Its share of the bar, from 0 to 1.</param>
 public record ColorRange(Color Color, float Percent)
 {
-    public ColorRange(float percent) : this(default(Color), percent) { }
+    public ColorRange(float percent)
+        : this(default(Color), percent) { }
 }

@@ -2,7 +2,8 @@ using EngineLayer;
 using JUXFramework;
 
 /// <summary>On while all of its buttons are held.</summary>
-public sealed class ControllerToggleDebugMenuSource(params InputControl[] buttons) : CustomBindingSource("ControllerToggleDebugMenu")
+public sealed class ControllerToggleDebugMenuSource(params InputControl[] buttons)
+    : CustomBindingSource("ControllerToggleDebugMenu")
 {
     public override string DeviceName => "Controller";
     public override InputDeviceClass DeviceClass => InputDeviceClass.Controller;
@@ -13,7 +14,8 @@ public sealed class ControllerToggleDebugMenuSource(params InputControl[] button
     public override bool GetState(InputDevice device)
     {
         foreach (InputControl button in buttons)
-            if (!device.IsPressed(button)) return false;
+            if (!device.IsPressed(button))
+                return false;
         return true;
     }
 }

@@ -18,7 +18,8 @@ public sealed class PhoneToggleDebugMenuSource() : CustomBindingSource("PhoneTog
     // An action reads the value and then the state, and both must agree.
     public override bool GetState(InputDevice device)
     {
-        if (checkedAt == Devices.UpdateTick) return isOn;
+        if (checkedAt == Devices.UpdateTick)
+            return isOn;
         checkedAt = Devices.UpdateTick;
         isOn = Devices.Touches.Count == Fingers && lastTouchCount < Fingers;
         lastTouchCount = Devices.Touches.Count;

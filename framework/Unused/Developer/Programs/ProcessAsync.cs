@@ -18,32 +18,54 @@ public static class ProcessAsync
     private static bool[] hadStackTraces = [];
     private static int runs;
 
-    static ProcessAsync() => ShutDown.Add(() =>
-    {
-        while (runs > 0) RestoreStackTraces();
-    });
+    static ProcessAsync() =>
+        ShutDown.Add(() =>
+        {
+            while (runs > 0)
+                RestoreStackTraces();
+        });
 
-    public static Task<ProcessResults?> Run(string fileName, ProcessOptions? options = null) => Run(new ProcessStartInfo(fileName), options);
-    public static Task<ProcessResults?> Run(string fileName, string arguments, ProcessOptions? options = null) => Run(fileName, arguments, "", options);
+    public static Task<ProcessResults?> Run(string fileName, ProcessOptions? options = null) =>
+        Run(new ProcessStartInfo(fileName), options);
 
-    public static Task<ProcessResults?> Run(string fileName, string arguments, string workingDirectory, ProcessOptions? options = null) =>
-        Run(new ProcessStartInfo(fileName, arguments) { WorkingDirectory = workingDirectory }, options);
+    public static Task<ProcessResults?> Run(string fileName, string arguments, ProcessOptions? options = null) =>
+        Run(fileName, arguments, "", options);
 
-    /// <returns>The results, once the program and both its outputs have ended; null if it was cancelled before it began.</returns>
+    public static Task<ProcessResults?> Run(
+        string fileName,
+        string arguments,
+        string workingDirectory,
+        ProcessOptions? options = null
+    ) => Run(new ProcessStartInfo(fileName, arguments) { WorkingDirectory = workingDirectory }, options);
+
+    /// <returns>
+    /// The results, once the program and both its outputs have ended; null if it was cancelled before it began.
+    /// </returns>
     /// <exception cref="AggregateException">It was cancelled while it ran.</exception>
     public static async Task<ProcessResults?> Run(
-        ProcessStartInfo processStartInfo, ProcessOptions? options = null, CancellationToken cancellationToken = default)
+        ProcessStartInfo processStartInfo,
+        ProcessOptions? options = null,
+        CancellationToken cancellationToken = default
+    )
     {
         await ZorvThread.Invoke(DropStackTraces); // our call stack says nothing about another program's lines
         try
         {
-            if (cancellationToken.IsCancellationRequested) return null;
+            if (cancellationToken.IsCancellationRequested)
+                return null;
             return await Task.Run(() => Follow(processStartInfo, options ?? ProcessOptions.Default, cancellationToken));
         }
-        finally { await ZorvThread.Invoke(RestoreStackTraces); }
+        finally
+        {
+            await ZorvThread.Invoke(RestoreStackTraces);
+        }
     }
 
-    private static async Task<ProcessResults> Follow(ProcessStartInfo start, ProcessOptions options, CancellationToken cancellation)
+    private static async Task<ProcessResults> Follow(
+        ProcessStartInfo start,
+        ProcessOptions options,
+        CancellationToken cancellation
+    )
     {
         start.UseShellExecute = false;
         start.RedirectStandardOutput = start.RedirectStandardError = true;
@@ -52,11 +74,17 @@ public static class ProcessAsync
         Process process = Process.Start(start) ?? throw NotStarted(options);
         try
         {
-            if (options.LogStartEnd) Log.Info("Process started: " + command);
+            if (options.LogStartEnd)
+                Log.Info("Process started: " + command);
             Task<string[]> output = ReadLines(process.StandardOutput, options.LogOnOutput ? Log.Info : null);
-            Task<string[]> errors = ReadLines(process.StandardError, options is { LogOnError: true, IgnoreErrors: false } ? Log.Error : null);
-            await Task.WhenAll(output, errors, process.WaitForExitAsync(CancellationToken.None)).WaitAsync(cancellation);
-            if (options.LogStartEnd) Log.Info("Process ended: " + command);
+            Task<string[]> errors = ReadLines(
+                process.StandardError,
+                options is { LogOnError: true, IgnoreErrors: false } ? Log.Error : null
+            );
+            await Task.WhenAll(output, errors, process.WaitForExitAsync(CancellationToken.None))
+                .WaitAsync(cancellation);
+            if (options.LogStartEnd)
+                Log.Info("Process ended: " + command);
             return new ProcessResults(process, startTime, await output, options.IgnoreErrors ? [] : await errors);
         }
         catch (OperationCanceledException cancelled)
@@ -73,7 +101,8 @@ public static class ProcessAsync
     private static AggregateException NotStarted(ProcessOptions options)
     {
         var failure = new InvalidOperationException("Failed to start process");
-        if (options.LogOnError) Log.Error(failure.Message);
+        if (options.LogOnError)
+            Log.Error(failure.Message);
         return new AggregateException(failure);
     }
 
@@ -93,13 +122,17 @@ public static class ProcessAsync
 
     private static void DropStackTraces()
     {
-        if (runs++ == 0) hadStackTraces = Array.ConvertAll(quietKinds, EngineLog.HasStackTrace);
-        foreach (LogKind kind in quietKinds) EngineLog.SetStackTrace(kind, false);
+        if (runs++ == 0)
+            hadStackTraces = Array.ConvertAll(quietKinds, EngineLog.HasStackTrace);
+        foreach (LogKind kind in quietKinds)
+            EngineLog.SetStackTrace(kind, false);
     }
 
     private static void RestoreStackTraces()
     {
-        if (runs == 0 || --runs > 0) return;
-        for (int i = 0; i < quietKinds.Length; i++) EngineLog.SetStackTrace(quietKinds[i], hadStackTraces[i]);
+        if (runs == 0 || --runs > 0)
+            return;
+        for (int i = 0; i < quietKinds.Length; i++)
+            EngineLog.SetStackTrace(quietKinds[i], hadStackTraces[i]);
     }
 }

@@ -4,7 +4,8 @@ using System.Diagnostics;
 namespace JUXFramework;
 
 /// <summary>The results of a program that has ended.</summary>
-public sealed class ProcessResults(Process process, DateTime startTime, string[] standardOutput, string[] standardError) : IDisposable
+public sealed class ProcessResults(Process process, DateTime startTime, string[] standardOutput, string[] standardError)
+    : IDisposable
 {
     public Process Process => process;
     public int ExitCode { get; } = process.ExitCode;

@@ -3,7 +3,10 @@ using System.Collections.Generic;
 using System.Runtime.CompilerServices;
 using JUXFramework;
 
-/// <summary>Returns one sampler for each calling line, so that a hot path doesn't create any. Keep one of these for each source file.</summary>
+/// <summary>
+/// Returns one sampler for each calling line, so that a hot path doesn't create any. Keep one of these for each source
+/// file.
+/// </summary>
 public class InlineSampler
 {
     private readonly Dictionary<int, ProfilerSampler> samplers = [];
@@ -21,7 +24,8 @@ public class InlineSampler
 
     public ProfilerSampler Sample([CallerLineNumber] int line = 0, [CallerMemberName] string member = "")
     {
-        if (!samplers.TryGetValue(line, out ProfilerSampler? sampler)) samplers[line] = sampler = new ProfilerSampler($"{member} {line}");
+        if (!samplers.TryGetValue(line, out ProfilerSampler? sampler))
+            samplers[line] = sampler = new ProfilerSampler($"{member} {line}");
         return previousSampler = sampler;
     }
 

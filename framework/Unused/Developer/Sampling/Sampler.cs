@@ -4,7 +4,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Measures time, frames and memory since it was created. A verbose one logs them at the end of each sample.</summary>
+/// <summary>
+/// Measures time, frames and memory since it was created. A verbose one logs them at the end of each sample.
+/// </summary>
 public class Sampler(string? name, bool verbose) : IDisposable
 {
     private readonly long start = System.Diagnostics.Stopwatch.GetTimestamp();
@@ -15,7 +17,11 @@ public class Sampler(string? name, bool verbose) : IDisposable
     public static double ConvertBytesToMegabytes(long bytes) => bytes / 1024.0 / 1024.0;
 
     /// <summary>Ends the previous sample and begins a new one.</summary>
-    public void Sample([CallerFilePath] string filePath = "", [CallerMemberName] string member = "", [CallerLineNumber] int lineNumber = 0)
+    public void Sample(
+        [CallerFilePath] string filePath = "",
+        [CallerMemberName] string member = "",
+        [CallerLineNumber] int lineNumber = 0
+    )
     {
         End();
         last = new ProfilerSampler(name ?? $"{filePath} [{member}] Line ({lineNumber})");
@@ -23,13 +29,18 @@ public class Sampler(string? name, bool verbose) : IDisposable
 
     public void End()
     {
-        if (last is not { } sample) return;
+        if (last is not { } sample)
+            return;
         last = null;
-        if (!verbose) return;
+        if (!verbose)
+            return;
         float seconds = (float)System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds;
         double megabytes = ConvertBytesToMegabytes(GC.GetTotalMemory(forceFullCollection: false) - memory);
-        EngineLog.Log(FormattableString.Invariant(
-            $"{sample.Name} took {seconds} seconds and {Clock.FrameCount - frameCount} frames and used {megabytes} MB of memory."));
+        EngineLog.Log(
+            FormattableString.Invariant(
+                $"{sample.Name} took {seconds} seconds and {Clock.FrameCount - frameCount} frames and used {megabytes} MB of memory."
+            )
+        );
     }
 
     public virtual void Dispose()

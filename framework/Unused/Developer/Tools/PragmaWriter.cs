@@ -14,7 +14,13 @@ public static partial class PragmaWriter
 {
     private const string SourceExtension = ".cs";
 
-    public enum PragmaTypes { WarningDisable, WarningEnable, Checksum, Strict }
+    public enum PragmaTypes
+    {
+        WarningDisable,
+        WarningEnable,
+        Checksum,
+        Strict,
+    }
 
     [GeneratedRegex(@"^[\s\t\n]*(#pragma.*\n)+(\n)?")]
     private static partial Regex OldBlock { get; }
@@ -24,9 +30,15 @@ public static partial class PragmaWriter
     public static void WritePragmas(string[] pragmas, string[] wildcards, string? root = null)
     {
         if (pragmas.Length != wildcards.Length)
-            throw new ArgumentMismatchException($"WritePragmas() array lengths were different (pragmas: {pragmas.Length} wildcards {wildcards.Length}");
-        var files = pragmas.Zip(wildcards)
-            .SelectMany(pair => GetAllMatchingPaths(root ?? Application.dataPath, pair.Second).Select(path => (Path: path, Line: "#pragma " + pair.First)))
+            throw new ArgumentMismatchException(
+                $"WritePragmas() array lengths were different (pragmas: {pragmas.Length} wildcards {wildcards.Length}"
+            );
+        var files = pragmas
+            .Zip(wildcards)
+            .SelectMany(pair =>
+                GetAllMatchingPaths(root ?? Application.dataPath, pair.Second)
+                    .Select(path => (Path: path, Line: "#pragma " + pair.First))
+            )
             .ToLookup(entry => entry.Path, entry => entry.Line);
         foreach (var lines in files)
         {
@@ -44,5 +56,7 @@ public static partial class PragmaWriter
     }
 
     private static IEnumerable<string> GetAllMatchingPaths(string root, string wildcard) =>
-        Directory.EnumerateFiles(root, "*" + SourceExtension, SearchOption.AllDirectories).Where(path => path[root.Length..].MatchesPath(wildcard));
+        Directory
+            .EnumerateFiles(root, "*" + SourceExtension, SearchOption.AllDirectories)
+            .Where(path => path[root.Length..].MatchesPath(wildcard));
 }

@@ -6,8 +6,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Takes a picture from straight above in which black is the bottom of a box and white its top. Its columns run along x, its rows
-/// along z, and the longer of the two sides fills it.
+/// Takes a picture from straight above in which black is the bottom of a box and white its top. Its columns run along
+/// x, its rows along z, and the longer of the two sides fills it.
 /// </summary>
 public class HeightMapGenerator : IDisposable
 {
@@ -46,7 +46,8 @@ public class HeightMapGenerator : IDisposable
 
     public void Dispose()
     {
-        if (camera.Exists()) EngineObject.DestroyNow(camera.SceneObject);
+        if (camera.Exists())
+            EngineObject.DestroyNow(camera.SceneObject);
         EngineObject.DestroyNow(renderTexture);
         GC.SuppressFinalize(this);
     }
@@ -54,7 +55,8 @@ public class HeightMapGenerator : IDisposable
     private static Bounds CalculateCombinedBounds(SceneObject item)
     {
         var bounds = new Bounds(item.Placement.Position, Vector3.Zero);
-        foreach (var renderer in item.GetComponentsInChildren<MeshRenderer>()) bounds.Encapsulate(renderer.Bounds);
+        foreach (var renderer in item.GetComponentsInChildren<MeshRenderer>())
+            bounds.Encapsulate(renderer.Bounds);
         return bounds;
     }
 

@@ -3,7 +3,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Draws a material once where nobody sees it, so that its shader program and its textures are ready.</summary>
+/// <summary>
+/// Draws a material once where nobody sees it, so that its shader program and its textures are ready.
+/// </summary>
 public static class MaterialPreLoader
 {
     private static readonly Vector3 POSITION = new(1000f);

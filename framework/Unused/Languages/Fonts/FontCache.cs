@@ -3,7 +3,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A component beside a text, with the fonts for the scripts that <see cref="FontCompatibilityText"/> finds in it.</summary>
+/// <summary>
+/// A component beside a text, with the fonts for the scripts that <see cref="FontCompatibilityText"/> finds in it.
+/// </summary>
 public sealed class FontCache : Component
 {
     public UiText inputField = null!;

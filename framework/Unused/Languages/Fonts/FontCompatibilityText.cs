@@ -16,7 +16,8 @@ public static class FontCompatibilityText
         foreach (char character in text)
         {
             var language = LanguageOf(character);
-            if (open.Contains(language)) CloseDownTo(language);
+            if (open.Contains(language))
+                CloseDownTo(language);
             else
             {
                 open.Push(language);
@@ -29,14 +30,20 @@ public static class FontCompatibilityText
 
         void CloseDownTo(SystemLanguage language)
         {
-            for (; open.Peek() != language; open.Pop()) result.Append("</font>");
+            for (; open.Peek() != language; open.Pop())
+                result.Append("</font>");
         }
     }
 
-    private static SystemLanguage LanguageOf(char character) => (int)character switch
-    {
-        (>= 0x4E00 and <= 0x9FFF) or (>= 0x3400 and <= 0x4DFF) or (>= 0x3000 and <= 0x303F) => SystemLanguage.Chinese,
-        (>= 0x0600 and <= 0x06FF) or (>= 0x0750 and <= 0x077F) or (>= 0x08A0 and <= 0x08FF) or (>= 0xFB50 and <= 0xFDFF) => SystemLanguage.Arabic,
-        _ => SystemLanguage.Unknown,
-    };
+    private static SystemLanguage LanguageOf(char character) =>
+        (int)character switch
+        {
+            (>= 0x4E00 and <= 0x9FFF) or (>= 0x3400 and <= 0x4DFF) or (>= 0x3000 and <= 0x303F) =>
+                SystemLanguage.Chinese,
+            (>= 0x0600 and <= 0x06FF)
+            or (>= 0x0750 and <= 0x077F)
+            or (>= 0x08A0 and <= 0x08FF)
+            or (>= 0xFB50 and <= 0xFDFF) => SystemLanguage.Arabic,
+            _ => SystemLanguage.Unknown,
+        };
 }

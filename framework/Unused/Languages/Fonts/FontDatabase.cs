@@ -4,14 +4,17 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Fonts that stand in for others in some languages. The asset holds their names in the <see cref="FontTable"/>.</summary>
+/// <summary>
+/// Fonts that stand in for others in some languages. The asset holds their names in the <see cref="FontTable"/>.
+/// </summary>
 public sealed class FontDatabase : DataAsset
 {
     public List<FontReplacementGroup> fontReplacements = [];
 
     public UiFont GetFont(SystemLanguage language, UiFont original) =>
         fontReplacements.Find(group => group.BaseFont == original) is { } found
-            ? Array.Find(found.Replacements, replacement => replacement.Language == language).ReplacementFont ?? original
+            ? Array.Find(found.Replacements, replacement => replacement.Language == language).ReplacementFont
+                ?? original
             : original;
 
     public sealed class FontReplacementGroup

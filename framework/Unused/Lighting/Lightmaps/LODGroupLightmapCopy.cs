@@ -9,10 +9,14 @@ public class LODGroupLightmapCopy : LightmapCallback
 {
     public void SetLightmaps()
     {
-        if (GetComponent<LevelGroup>() is not { Levels: [var finest, ..] } group) return;
+        if (GetComponent<LevelGroup>() is not { Levels: [var finest, ..] } group)
+            return;
         foreach (var level in group.Levels.Skip(1))
             for (int i = 0; i < Math.Min(level.Length, finest.Length); i++)
-                (level[i].LightmapIndex, level[i].LightmapScaleOffset) = (finest[i].LightmapIndex, finest[i].LightmapScaleOffset);
+                (level[i].LightmapIndex, level[i].LightmapScaleOffset) = (
+                    finest[i].LightmapIndex,
+                    finest[i].LightmapScaleOffset
+                );
     }
 
     public override void OnLightmappingCompleted() => SetLightmaps();

@@ -6,5 +6,6 @@ namespace JUXFramework;
 public class LightmapCallback : Component
 {
     public virtual void OnLightmappingStarted() { }
+
     public virtual void OnLightmappingCompleted() { }
 }

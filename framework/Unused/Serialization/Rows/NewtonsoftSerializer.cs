@@ -11,5 +11,6 @@ public sealed class NewtonsoftSerializer : ISerializer
         (offset, count) = (0, buffer.Length);
     }
 
-    public object? Deserialize(byte[] buffer, int offset, int count) => Json.Deserialize(Encoding.UTF8.GetString(buffer, offset, count));
+    public object? Deserialize(byte[] buffer, int offset, int count) =>
+        Json.Deserialize(Encoding.UTF8.GetString(buffer, offset, count));
 }

@@ -1,3 +1,10 @@
 namespace JUXFramework;
 
-public enum LogTransactionType { Open, Update, Insert, Delete, Drop }
+public enum LogTransactionType
+{
+    Open,
+    Update,
+    Insert,
+    Delete,
+    Drop,
+}

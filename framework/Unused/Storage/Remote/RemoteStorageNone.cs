@@ -10,7 +10,13 @@ public sealed class RemoteStorageNone : IRemoteStorage
     public bool IsConnected => false;
     public bool HasErrorLanguageKey => false;
 
-    public Task<SaveResult> SaveAsync(string filename, string description, byte[] data, DateTime creationTime, Texture? screenshot)
+    public Task<SaveResult> SaveAsync(
+        string filename,
+        string description,
+        byte[] data,
+        DateTime creationTime,
+        Texture? screenshot
+    )
     {
         EngineLog.Note("Pretending to backup save");
         return Task.FromResult(new SaveResult());
@@ -23,5 +29,6 @@ public sealed class RemoteStorageNone : IRemoteStorage
     }
 
     public Task<GetFilesResult> GetSaveFilesAsync() => Task.FromResult(new GetFilesResult([]));
+
     public Task<DeleteResult> DeleteAsync(ISaveFileHandle saveFile) => Task.FromResult(new DeleteResult());
 }

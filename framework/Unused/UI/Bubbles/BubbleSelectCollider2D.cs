@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace JUXFramework;
 
-/// <summary>Page dots with larger areas for the finger. Their screen needs a <see cref="ButtonCollider2DRaycaster"/>.</summary>
+/// <summary>
+/// Page dots with larger areas for the finger. Their screen needs a <see cref="ButtonCollider2DRaycaster"/>.
+/// </summary>
 public class BubbleSelectCollider2D : BubbleSelect
 {
-    public float colliderPaddingHorizontal, colliderPaddingVertical;
+    public float colliderPaddingHorizontal,
+        colliderPaddingVertical;
     public bool findClosest = true;
 
     protected override void OnAddBubble(Bubble bubble) => bubble.gameObject.AddComponent<ButtonCollider2D>();

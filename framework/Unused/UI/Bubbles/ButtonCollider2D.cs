@@ -3,13 +3,19 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A box around the graphic on its object, within which a <see cref="ButtonCollider2DRaycaster"/> counts the graphic as hit.</summary>
+/// <summary>
+/// A box around the graphic on its object, within which a <see cref="ButtonCollider2DRaycaster"/> counts the graphic as
+/// hit.
+/// </summary>
 public sealed class ButtonCollider2D : Component
 {
     /// <summary>The offset leads from the pivot to the middle of the box.</summary>
-    public Vector2 size, offset;
+    public Vector2 size,
+        offset;
 
-    /// <summary>Whether the box counts, and only the nearest of several is hit. If not, only the drawn graphic counts.</summary>
+    /// <summary>
+    /// Whether the box counts, and only the nearest of several is hit. If not, only the drawn graphic counts.
+    /// </summary>
     public bool findClosest;
 
     public RectPlacement rectTransform => (RectPlacement)Placement;
@@ -21,6 +27,8 @@ public sealed class ButtonCollider2D : Component
 
     /// <returns>The distance from the middle of the box; infinite outside of it.</returns>
     internal float DistanceTo(Vector2 screenPoint) =>
-        rectTransform.TryScreenToLocal(screenPoint, out Vector2 local) && new Rect(offset - size * 0.5f, size).Contains(local)
-            ? Vector2.Distance(local, offset) : float.PositiveInfinity;
+        rectTransform.TryScreenToLocal(screenPoint, out Vector2 local)
+        && new Rect(offset - size * 0.5f, size).Contains(local)
+            ? Vector2.Distance(local, offset)
+            : float.PositiveInfinity;
 }

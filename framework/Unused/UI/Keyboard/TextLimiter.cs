@@ -1,6 +1,9 @@
 using EngineLayer;
 
-/// <summary>Shrinks the text on its object as it grows beyond a number of characters. The size that it starts with is the largest.</summary>
+/// <summary>
+/// Shrinks the text on its object as it grows beyond a number of characters. The size that it starts with is the
+/// largest.
+/// </summary>
 public sealed class TextLimiter : Component
 {
     public int characterLimit;
@@ -17,7 +20,8 @@ public sealed class TextLimiter : Component
 
     protected override void OnFrame()
     {
-        if (targetText.Text == lastText) return;
+        if (targetText.Text == lastText)
+            return;
         lastText = targetText.Text;
         targetText.FontSize = lastText.Length > characterLimit ? maxSize * characterLimit / lastText.Length : maxSize;
     }

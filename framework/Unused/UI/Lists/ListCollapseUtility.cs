@@ -16,9 +16,21 @@ public sealed class ListCollapseUtility
 
     /// <param name="left">How many entries before the one that stays are removed; <paramref name="right"/> is the number after it.</param>
     /// <param name="backgroundOffset">How far the entries are pushed back on their way.</param>
-    public ListCollapseUtility(RectPlacement content, ScrollRectSnap scrollRect, int pivotIndex, int left, int right, float backgroundOffset, Action? callback)
+    public ListCollapseUtility(
+        RectPlacement content,
+        ScrollRectSnap scrollRect,
+        int pivotIndex,
+        int left,
+        int right,
+        float backgroundOffset,
+        Action? callback
+    )
     {
-        pivot = new CollapsePivot(pivotIndex, Math.Min(left, pivotIndex), Math.Min(right, content.Children.Count - pivotIndex - 1));
+        pivot = new CollapsePivot(
+            pivotIndex,
+            Math.Min(left, pivotIndex),
+            Math.Min(right, content.Children.Count - pivotIndex - 1)
+        );
         this.content = content;
         this.scrollRect = scrollRect;
         this.backgroundOffset = backgroundOffset;
@@ -36,10 +48,11 @@ public sealed class ListCollapseUtility
 
         // The entries stay in the list, where they are still clipped; only its layout must stop arranging them.
         var layout = content.GetComponent<LayoutGroup>();
-        if (layout != null) layout.Enabled = false;
+        if (layout != null)
+            layout.Enabled = false;
         Placement[] items = [.. content.Children];
         Vector3[] starts = Array.ConvertAll(items, static item => item.LocalPosition);
-        for (float began = Clock.Time; Clock.Time - began < time;)
+        for (float began = Clock.Time; Clock.Time - began < time; )
         {
             Slide(items, starts, Numbers.Clamp01((Clock.Time - began) / time));
             yield return null;
@@ -50,12 +63,14 @@ public sealed class ListCollapseUtility
         Placement shown = items[pivot.Swallows(selected) ? pivot.pivotIndex : selected];
         Slide(items, starts, 1f);
         for (int i = 0; i < items.Length; i++)
-            if (pivot.Swallows(i)) EngineObject.DestroyNow(items[i].SceneObject);
+            if (pivot.Swallows(i))
+                EngineObject.DestroyNow(items[i].SceneObject);
 
         Vector2 ownPivot = content.Pivot;
         content.SetPivot(ownPivot with { X = 0f });
         content.SizeDelta = content.SizeDelta with { X = content.SizeDelta.X / items.Length * content.Children.Count };
-        if (layout != null) layout.Enabled = true;
+        if (layout != null)
+            layout.Enabled = true;
         scrollRect.MoveTo(shown.SiblingIndex, immediate: true);
         content.SetPivot(ownPivot);
         scrollRect.Enabled = wasEnabled;
@@ -67,7 +82,8 @@ public sealed class ListCollapseUtility
         float eased = share * share * (3f - 2f * share);
         for (int i = 0; i < items.Length; i++)
         {
-            Vector3 goal = starts[pivot.PlaceOf(i)] + (pivot.Swallows(i) ? Vector3.UnitZ * backgroundOffset : Vector3.Zero);
+            Vector3 goal =
+                starts[pivot.PlaceOf(i)] + (pivot.Swallows(i) ? Vector3.UnitZ * backgroundOffset : Vector3.Zero);
             items[i].LocalPosition = Vector3.Lerp(starts[i], goal, eased);
         }
     }
@@ -76,6 +92,9 @@ public sealed class ListCollapseUtility
     {
         internal bool Swallows(int index) => index != pivotIndex && PlaceOf(index) == pivotIndex;
 
-        internal int PlaceOf(int index) => index < pivotIndex - left ? index + left : index > pivotIndex + right ? index - right : pivotIndex;
+        internal int PlaceOf(int index) =>
+            index < pivotIndex - left ? index + left
+            : index > pivotIndex + right ? index - right
+            : pivotIndex;
     }
 }

@@ -15,7 +15,8 @@ public sealed class ScrollLoop : Component
     public float delayTime;
     public bool delayOnAwake;
 
-    private readonly Vector3[] contentCorners = new Vector3[4], viewportCorners = new Vector3[4];
+    private readonly Vector3[] contentCorners = new Vector3[4],
+        viewportCorners = new Vector3[4];
     private float delay;
     private bool isPlaced;
 
@@ -25,7 +26,8 @@ public sealed class ScrollLoop : Component
 
     protected override void OnFrame()
     {
-        if (!isPlaced) Reset();
+        if (!isPlaced)
+            Reset();
         if (delay > 0f)
         {
             delay -= Clock.UnscaledDelta;
@@ -33,8 +35,10 @@ public sealed class ScrollLoop : Component
         }
 
         Content.AnchoredPosition += Vector2.UnitY * moveSpeed * Clock.UnscaledDelta;
-        Corners panel = CornersOf(Content, contentCorners), view = CornersOf(viewport, viewportCorners);
-        if (moveSpeed >= 0f ? panel.BottomLeft.Y <= view.TopLeft.Y : panel.TopLeft.Y >= view.BottomLeft.Y) return;
+        Corners panel = CornersOf(Content, contentCorners),
+            view = CornersOf(viewport, viewportCorners);
+        if (moveSpeed >= 0f ? panel.BottomLeft.Y <= view.TopLeft.Y : panel.TopLeft.Y >= view.BottomLeft.Y)
+            return;
         delay = delayTime;
         Reset();
     }
@@ -56,7 +60,8 @@ public sealed class ScrollLoop : Component
 
     public readonly struct Corners(Vector3[] corners)
     {
-        private readonly Vector3[] corners = corners.Length == 4 ? corners : throw new ArgumentException("Corners array size must be exactly 4");
+        private readonly Vector3[] corners =
+            corners.Length == 4 ? corners : throw new ArgumentException("Corners array size must be exactly 4");
 
         public Vector3 BottomLeft => corners[0];
 

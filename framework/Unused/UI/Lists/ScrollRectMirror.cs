@@ -10,5 +10,6 @@ public sealed class ScrollRectMirror : Component
     public UiScrollView mirror = null!;
 
     protected override void OnStarted() =>
-        source.onValueChanged += position => mirror.NormalizedPosition = Vector2.Clamp(position, Vector2.Zero, Vector2.One);
+        source.onValueChanged += position =>
+            mirror.NormalizedPosition = Vector2.Clamp(position, Vector2.Zero, Vector2.One);
 }

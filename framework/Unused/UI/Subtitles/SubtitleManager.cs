@@ -4,7 +4,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Keeps track of the current subtitle. A new one replaces the old one at once; in between, the listener is told that there is none.
+/// Keeps track of the current subtitle. A new one replaces the old one at once; in between, the listener is told that
+/// there is none.
 /// </summary>
 public sealed class SubtitleManager(bool dontDestroyOnLoad, SubtitleManager.IListener listener)
 {
@@ -18,12 +19,14 @@ public sealed class SubtitleManager(bool dontDestroyOnLoad, SubtitleManager.ILis
         listener.OnActiveSubtitleChanged(subtitle);
     }
 
-    public void ShowSubtitle(ISubtitle subtitle, float duration, bool unscaledTime) => ShowSubtitles(unscaledTime, (subtitle, duration));
+    public void ShowSubtitle(ISubtitle subtitle, float duration, bool unscaledTime) =>
+        ShowSubtitles(unscaledTime, (subtitle, duration));
 
     public void ShowSubtitles(bool unscaledTime, params (ISubtitle Subtitle, float Seconds)[] subtitleDurations)
     {
         Clear();
-        if (subtitleDurations.Length > 0) activeRoutine = host.StartCoroutine(Show(subtitleDurations, unscaledTime));
+        if (subtitleDurations.Length > 0)
+            activeRoutine = host.StartCoroutine(Show(subtitleDurations, unscaledTime));
     }
 
     public void Clear()

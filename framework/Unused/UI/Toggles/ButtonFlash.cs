@@ -3,7 +3,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A button that is highlighted only under the pointer, and can show a press that was made by other means.</summary>
+/// <summary>
+/// A button that is highlighted only under the pointer, and can show a press that was made by other means.
+/// </summary>
 public class ButtonFlash : ButtonSelectGrow
 {
     /// <summary>Seconds of real time.</summary>
@@ -12,8 +14,10 @@ public class ButtonFlash : ButtonSelectGrow
     private Routine? simulation;
     private bool looksPressed;
 
-    public override SelectableState State => looksPressed ? SelectableState.Pressed
-        : base.State == SelectableState.Highlighted && !IsPointerInside ? SelectableState.Normal : base.State;
+    public override SelectableState State =>
+        looksPressed ? SelectableState.Pressed
+        : base.State == SelectableState.Highlighted && !IsPointerInside ? SelectableState.Normal
+        : base.State;
 
     public void SimulatePress() => StartFlash(pressed: true);
 
@@ -31,7 +35,8 @@ public class ButtonFlash : ButtonSelectGrow
 
     private void StartFlash(bool pressed)
     {
-        if (ActiveAndEnabled) this.StopStartCoroutine(ref simulation, Flash(pressed));
+        if (ActiveAndEnabled)
+            this.StopStartCoroutine(ref simulation, Flash(pressed));
     }
 
     private IEnumerator Flash(bool pressed)

@@ -8,9 +8,12 @@ public sealed class FauxHighlight : Component
 {
     public UiImage targetGraphic = null!;
     public StateLooks<Color> colors = new(Color.White, Color.White, Color.White, new Color(0.78f, 0.78f, 0.78f, 0.5f));
-    public float fadeDuration = 0.1f, scaleFactor = 1f, growTime = 0.3f;
+    public float fadeDuration = 0.1f,
+        scaleFactor = 1f,
+        growTime = 0.3f;
 
-    [Stored] private bool interactable = true;
+    [Stored]
+    private bool interactable = true;
     private bool selected;
     private Vector3? initialScale;
     private Routine? grow;
@@ -38,15 +41,25 @@ public sealed class FauxHighlight : Component
     private void Show(bool isSelected)
     {
         selected = isSelected;
-        if (!targetGraphic.Exists()) return;
+        if (!targetGraphic.Exists())
+            return;
         Tint(fadeDuration);
         initialScale ??= targetGraphic.Rect.LocalScale;
         StopRoutine(grow);
-        if (ActiveAndEnabled) grow = StartRoutine(ButtonSelectGrow.Grow(targetGraphic.Rect, initialScale.Value * (selected ? scaleFactor : 1f), growTime));
+        if (ActiveAndEnabled)
+            grow = StartRoutine(
+                ButtonSelectGrow.Grow(targetGraphic.Rect, initialScale.Value * (selected ? scaleFactor : 1f), growTime)
+            );
     }
 
     private void Tint(float seconds)
     {
-        if (targetGraphic.Exists()) targetGraphic.FadeTint(!interactable ? colors.Disabled : selected ? colors.Highlighted : colors.Normal, seconds);
+        if (targetGraphic.Exists())
+            targetGraphic.FadeTint(
+                !interactable ? colors.Disabled
+                    : selected ? colors.Highlighted
+                    : colors.Normal,
+                seconds
+            );
     }
 }

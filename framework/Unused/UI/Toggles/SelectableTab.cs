@@ -18,6 +18,7 @@ public class SelectableTab : Selectable
     public override void OnDeselect(UiEvent e)
     {
         base.OnDeselect(e);
-        if (TargetGraphic is UiImage image) image.OverrideSprite = active ? selectedSprite : null;
+        if (TargetGraphic is UiImage image)
+            image.OverrideSprite = active ? selectedSprite : null;
     }
 }

@@ -9,21 +9,29 @@ public class ToggleSwap : UiToggle
 
     protected override void OnLateFrame()
     {
-        if (IsOn != shownAsOn) ShowState(State, atOnce: false);
+        if (IsOn != shownAsOn)
+            ShowState(State, atOnce: false);
     }
 
     protected override void ShowState(SelectableState state, bool atOnce)
     {
         shownAsOn = IsOn;
         StateShown?.Invoke(state, atOnce);
-        if (Transition == StateTransition.Trigger) ButtonMixedTransition.Trigger(this, state);
-        if (Transition is not (StateTransition.Tint or StateTransition.Sprite) || !CheckMark.Exists() || !TargetGraphic.Exists()) return;
+        if (Transition == StateTransition.Trigger)
+            ButtonMixedTransition.Trigger(this, state);
+        if (
+            Transition is not (StateTransition.Tint or StateTransition.Sprite)
+            || !CheckMark.Exists()
+            || !TargetGraphic.Exists()
+        )
+            return;
 
         var (shown, hidden) = IsOn ? (CheckMark, TargetGraphic) : (TargetGraphic, CheckMark);
         (shown.Enabled, hidden.Enabled) = (true, false);
         if (Transition == StateTransition.Sprite)
         {
-            if (shown is UiImage image) image.OverrideSprite = state == SelectableState.Normal ? null : Sprites.Of(state);
+            if (shown is UiImage image)
+                image.OverrideSprite = state == SelectableState.Normal ? null : Sprites.Of(state);
             return;
         }
 

@@ -16,12 +16,14 @@ public sealed class DisplacementTransition : Component, ITransitionable
     {
         this.item = item;
         this.transitionOffset = transitionOffset;
-        if (item.Exists()) anchorOrigin = item.AnchoredPosition;
+        if (item.Exists())
+            anchorOrigin = item.AnchoredPosition;
     }
 
     public void Transition(float transitionAmmount)
     {
-        if (item.Exists()) item.AnchoredPosition = anchorOrigin + transitionOffset * Numbers.Clamp01(transitionAmmount);
+        if (item.Exists())
+            item.AnchoredPosition = anchorOrigin + transitionOffset * Numbers.Clamp01(transitionAmmount);
     }
 
     protected override void OnCreated() => SetUp(item, transitionOffset);

@@ -6,10 +6,12 @@ namespace JUXFramework;
 /// <summary>Shifts any object.</summary>
 public sealed class TransformDisplacementTransition : Component, ITransitionable
 {
-    public Vector3 startLocation, transitionOffset;
+    public Vector3 startLocation,
+        transitionOffset;
     public Placement? item;
 
-    public void BeginTransition(Placement item, Vector3 transitionOffset) => BeginTransition(item, item.LocalPosition, transitionOffset);
+    public void BeginTransition(Placement item, Vector3 transitionOffset) =>
+        BeginTransition(item, item.LocalPosition, transitionOffset);
 
     public void BeginTransition(Placement item, Vector3 startLocation, Vector3 transitionOffset)
     {
@@ -19,6 +21,7 @@ public sealed class TransformDisplacementTransition : Component, ITransitionable
 
     public void Transition(float transitionAmmount)
     {
-        if (item.Exists()) item.LocalPosition = startLocation + transitionOffset * Numbers.Clamp01(transitionAmmount);
+        if (item.Exists())
+            item.LocalPosition = startLocation + transitionOffset * Numbers.Clamp01(transitionAmmount);
     }
 }

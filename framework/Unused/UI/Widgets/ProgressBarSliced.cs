@@ -19,13 +19,18 @@ public class ProgressBarSliced : ProgressBar
 
     protected override void OnProgressChanged()
     {
-        if (!bar.Exists() || !background.Exists()) return;
+        if (!bar.Exists() || !background.Exists())
+            return;
         var rect = bar.Rect;
-        if (rect.Parent != background) rect.SetParent(background);
+        if (rect.Parent != background)
+            rect.SetParent(background);
         (rect.AnchorMin, rect.AnchorMax) = (Vector2.Zero, Vector2.UnitY);
         rect.Pivot = new Vector2(0f, 0.5f);
         rect.OffsetMin = new Vector2(padding.Left, padding.Bottom);
-        rect.OffsetMax = new Vector2(padding.Left + Progress * (background.Rect.Width - padding.Left - padding.Right), -padding.Top);
+        rect.OffsetMax = new Vector2(
+            padding.Left + Progress * (background.Rect.Width - padding.Left - padding.Right),
+            -padding.Top
+        );
         bar.Color = barGradient.Evaluate(Progress);
     }
 }

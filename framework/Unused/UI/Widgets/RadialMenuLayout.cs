@@ -12,7 +12,9 @@ public sealed class RadialMenuLayout : Component, ILayoutDriver
     public float radius;
 
     /// <summary>In degrees, anticlockwise from the right.</summary>
-    public float startOffset, angleRange = 360f, rotationOffset;
+    public float startOffset,
+        angleRange = 360f,
+        rotationOffset;
 
     public float RotationOffset => rotationOffset;
 
@@ -34,7 +36,8 @@ public sealed class RadialMenuLayout : Component, ILayoutDriver
             var (sine, cosine) = MathF.SinCos(degrees * Numbers.DegreesToRadians);
             child.AnchorMin = child.AnchorMax = child.Pivot = new Vector2(0.5f);
             child.AnchoredPosition = radius * new Vector2(cosine, sine);
-            if (rotate) child.LocalRotation = Rotations.Euler(0f, 0f, degrees + rotationOffset);
+            if (rotate)
+                child.LocalRotation = Rotations.Euler(0f, 0f, degrees + rotationOffset);
         }
     }
 }

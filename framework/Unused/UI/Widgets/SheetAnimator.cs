@@ -10,7 +10,8 @@ public sealed class SheetAnimator : Component
 
     /// <summary>The material's vector for scale and offset.</summary>
     public string UVSetName = "_MainTex_ST";
-    public int framesWide = 1, framesHigh = 1;
+    public int framesWide = 1,
+        framesHigh = 1;
 
     /// <summary>How long a cell stays, in sixtieths of a second.</summary>
     public int framesPerImage = 1;
@@ -25,10 +26,15 @@ public sealed class SheetAnimator : Component
     {
         framesSinceChange += Clock.UnscaledDelta * FramesPerSecond;
         int steps = (int)(framesSinceChange / framesPerImage + 0.001f);
-        if (steps == 0) return;
+        if (steps == 0)
+            return;
         framesSinceChange -= steps * framesPerImage;
         frame = (frame + steps) % (framesWide * framesHigh);
-        float width = 1f / framesWide, height = 1f / framesHigh;
-        material.Values.SetVector(UVSetName, new Vector4(width, height, frame % framesWide * width, frame / framesWide * height));
+        float width = 1f / framesWide,
+            height = 1f / framesHigh;
+        material.Values.SetVector(
+            UVSetName,
+            new Vector4(width, height, frame % framesWide * width, frame / framesWide * height)
+        );
     }
 }

@@ -3,7 +3,9 @@ namespace FOZ;
 public class BullbarData : BodyData, IOptional, IWearable
 {
     public BullbarData() { }
-    public BullbarData(BullbarInfo info) : base(info) { }
+
+    public BullbarData(BullbarInfo info)
+        : base(info) { }
 
     public new BullbarInfo Info => (BullbarInfo)base.Info;
 

@@ -3,7 +3,9 @@ namespace FOZ;
 public class FrontArchData : PanelData
 {
     public FrontArchData() { }
-    public FrontArchData(FrontArchInfo info) : base(info) { }
+
+    public FrontArchData(FrontArchInfo info)
+        : base(info) { }
 
     public new FrontArchInfo Info => (FrontArchInfo)base.Info;
 }

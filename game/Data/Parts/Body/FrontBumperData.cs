@@ -3,7 +3,9 @@ namespace FOZ;
 public class FrontBumperData : PanelData
 {
     public FrontBumperData() { }
-    public FrontBumperData(FrontBumperInfo info) : base(info) { }
+
+    public FrontBumperData(FrontBumperInfo info)
+        : base(info) { }
 
     public new FrontBumperInfo Info => (FrontBumperInfo)base.Info;
 

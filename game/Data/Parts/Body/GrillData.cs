@@ -3,7 +3,9 @@ namespace FOZ;
 public class GrillData : PanelData
 {
     public GrillData() { }
-    public GrillData(GrillInfo info) : base(info) { }
+
+    public GrillData(GrillInfo info)
+        : base(info) { }
 
     public new GrillInfo Info => (GrillInfo)base.Info;
 

@@ -3,7 +3,9 @@ namespace FOZ;
 public class HoodData : PanelData
 {
     public HoodData() { }
-    public HoodData(HoodInfo info) : base(info) { }
+
+    public HoodData(HoodInfo info)
+        : base(info) { }
 
     public new HoodInfo Info => (HoodInfo)base.Info;
 }

@@ -4,7 +4,9 @@ namespace FOZ;
 public abstract class PanelData : BodyData, IOptional, IPaintable, IWearable
 {
     protected PanelData() { }
-    protected PanelData(BodyInfo info) : base(info) { }
+
+    protected PanelData(BodyInfo info)
+        : base(info) { }
 
     protected virtual bool CanColor => true;
 

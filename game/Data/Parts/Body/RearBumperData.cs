@@ -3,7 +3,9 @@ namespace FOZ;
 public class RearBumperData : PanelData
 {
     public RearBumperData() { }
-    public RearBumperData(RearBumperInfo info) : base(info) { }
+
+    public RearBumperData(RearBumperInfo info)
+        : base(info) { }
 
     public new RearBumperInfo Info => (RearBumperInfo)base.Info;
 

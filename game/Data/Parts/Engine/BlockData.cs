@@ -3,7 +3,9 @@ namespace FOZ;
 public class BlockData : EngineData, IWearable
 {
     public BlockData() { }
-    public BlockData(BlockInfo info) : base(info) { }
+
+    public BlockData(BlockInfo info)
+        : base(info) { }
 
     public new BlockInfo Info => (BlockInfo)base.Info;
 

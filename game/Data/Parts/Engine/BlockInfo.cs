@@ -11,6 +11,7 @@ public class BlockInfo : EngineInfo
     public string ExhaustFlamePrefab { get; internal set; } = "";
 
     public override PartStat GetStat() => new PartStat.Power((int)MaxPower);
+
     public override PartCategoryInfo GetCategory() => ByKey<EnginePartCategoryInfo>("block");
 
     public override void Serialize(BytesWriter writer)

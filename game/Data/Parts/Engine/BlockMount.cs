@@ -1,3 +1,7 @@
 namespace FOZ;
 
-public enum BlockMount { A = 0, B = 1 }
+public enum BlockMount
+{
+    A = 0,
+    B = 1,
+}

@@ -1,3 +1,9 @@
 namespace FOZ;
 
-public enum CylinderType { None = 0, Four = 1, Six = 2, Eight = 3 }
+public enum CylinderType
+{
+    None = 0,
+    Four = 1,
+    Six = 2,
+    Eight = 3,
+}

@@ -3,7 +3,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Engine parts and running gear. A truck's power, torque, engine speeds and grip come from what its parts contribute here.
+/// Engine parts and running gear. A truck's power, torque, engine speeds and grip come from what its parts contribute
+/// here.
 /// </summary>
 public abstract class EngineInfo : PartInfo, IStageableUpgrade
 {

@@ -3,7 +3,9 @@ namespace FOZ;
 public class ExhaustData : EngineData, IWearable
 {
     public ExhaustData() { }
-    public ExhaustData(ExhaustInfo info) : base(info) { }
+
+    public ExhaustData(ExhaustInfo info)
+        : base(info) { }
 
     public new ExhaustInfo Info => (ExhaustInfo)base.Info;
 

@@ -11,6 +11,7 @@ public class ExhaustInfo : EngineInfo
     public bool Blockable { get; internal set; }
 
     public override PartStat GetStat() => new PartStat.Power(MaxPower);
+
     public override PartCategoryInfo GetCategory() => ByKey<EnginePartCategoryInfo>("exhaust");
 
     public override void Serialize(BytesWriter writer)

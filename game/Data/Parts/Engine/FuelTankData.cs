@@ -3,7 +3,9 @@ namespace FOZ;
 public class FuelTankData : EngineData, IWearable
 {
     public FuelTankData() { }
-    public FuelTankData(FuelTankInfo info) : base(info) { }
+
+    public FuelTankData(FuelTankInfo info)
+        : base(info) { }
 
     public new FuelTankInfo Info => (FuelTankInfo)base.Info;
 

@@ -10,25 +10,33 @@ public abstract class PaintableEngineData : EngineData, IChanelColorable
     private const int ChannelCount = 4;
 
     protected PaintableEngineData() { }
-    protected PaintableEngineData(EngineInfo info) : base(info) { }
 
-    [Saved] public ColorSwatch Colors { get; set; } = new(
-    [
-        new Color(0.518f, 0.008f, 0.082f),
-        new Color(0f, 0.004f, 0f),
-        new Color(1f, 1f, 1f),
-        new Color(0f, 0.004f, 0f),
-    ]);
+    protected PaintableEngineData(EngineInfo info)
+        : base(info) { }
+
+    [Saved]
+    public ColorSwatch Colors { get; set; } =
+        new([
+            new Color(0.518f, 0.008f, 0.082f),
+            new Color(0f, 0.004f, 0f),
+            new Color(1f, 1f, 1f),
+            new Color(0f, 0.004f, 0f),
+        ]);
 
     /// <summary>Where each colour was picked on the colour wheel.</summary>
-    [Saved] public Vector2[] WheelPositions { get; set; } = [new(-269.9f, 316.9f), new(349.5f, 242f), new(88.5f, 396.2f), new(349.5f, 242f)];
+    [Saved]
+    public Vector2[] WheelPositions { get; set; } =
+    [new(-269.9f, 316.9f), new(349.5f, 242f), new(88.5f, 396.2f), new(349.5f, 242f)];
 
     int IChanelColorable.Channels => Colors.Count;
     bool IColorable.CanColor => true;
 
     public Color GetColor(int chanel) => Colors[chanel];
+
     public Vector2 GetMarkerPosition(int chanel) => WheelPositions[chanel];
-    public void SetColor(int chanel, Color color, Vector2 markerPosition) => (Colors[chanel], WheelPositions[chanel]) = (color, markerPosition);
+
+    public void SetColor(int chanel, Color color, Vector2 markerPosition) =>
+        (Colors[chanel], WheelPositions[chanel]) = (color, markerPosition);
 
     public override PartData Duplicate()
     {
@@ -41,13 +49,15 @@ public abstract class PaintableEngineData : EngineData, IChanelColorable
     public override void PostProcessClone(PartData originalData)
     {
         base.PostProcessClone(originalData);
-        if (originalData is not PaintableEngineData original) return;
+        if (originalData is not PaintableEngineData original)
+            return;
         Colors = new ColorSwatch(original.Colors);
         original.WheelPositions.CopyTo(WheelPositions, 0);
     }
 
     protected void SetAllColors(Color color, Vector2 markerPosition)
     {
-        for (int chanel = 0; chanel < ChannelCount; chanel++) SetColor(chanel, color, markerPosition);
+        for (int chanel = 0; chanel < ChannelCount; chanel++)
+            SetColor(chanel, color, markerPosition);
     }
 }

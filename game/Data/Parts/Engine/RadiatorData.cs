@@ -3,7 +3,9 @@ namespace FOZ;
 public class RadiatorData : EngineData, IWearable
 {
     public RadiatorData() { }
-    public RadiatorData(RadiatorInfo info) : base(info) { }
+
+    public RadiatorData(RadiatorInfo info)
+        : base(info) { }
 
     public new RadiatorInfo Info => (RadiatorInfo)base.Info;
 

@@ -3,7 +3,9 @@ namespace FOZ;
 public class RadiatorHoseData : EngineData
 {
     public RadiatorHoseData() { }
-    public RadiatorHoseData(RadiatorHoseInfo info) : base(info) { }
+
+    public RadiatorHoseData(RadiatorHoseInfo info)
+        : base(info) { }
 
     public new RadiatorHoseInfo Info => (RadiatorHoseInfo)base.Info;
 }

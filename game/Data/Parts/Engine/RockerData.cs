@@ -3,7 +3,9 @@ namespace FOZ;
 public class RockerData : EngineData, IWearable
 {
     public RockerData() { }
-    public RockerData(RockerInfo info) : base(info) { }
+
+    public RockerData(RockerInfo info)
+        : base(info) { }
 
     public new RockerInfo Info => (RockerInfo)base.Info;
 

@@ -3,7 +3,9 @@ namespace FOZ;
 public class SumpData : EngineData
 {
     public SumpData() { }
-    public SumpData(SumpInfo info) : base(info) { }
+
+    public SumpData(SumpInfo info)
+        : base(info) { }
 
     public new SumpInfo Info => (SumpInfo)base.Info;
 }

@@ -8,7 +8,9 @@ public abstract class AxleData : PaintableEngineData, IWearable
     public const float WEAR_DURABILITY_FLOOR = 0.333f;
 
     protected AxleData() { }
-    protected AxleData(AxleInfo info) : base(info) { }
+
+    protected AxleData(AxleInfo info)
+        : base(info) { }
 
     public new AxleInfo Info => (AxleInfo)base.Info;
     public float CurrentDurability => Info.Durability * Math.Clamp(1f - Wear, WEAR_DURABILITY_FLOOR, 1f);

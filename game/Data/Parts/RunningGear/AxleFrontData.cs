@@ -3,7 +3,9 @@ namespace FOZ;
 public class AxleFrontData : AxleData, IWearable
 {
     public AxleFrontData() { }
-    public AxleFrontData(AxleInfo info) : base(info) { }
+
+    public AxleFrontData(AxleInfo info)
+        : base(info) { }
 
     float IWearable.AxleFrontCollisionWearFactor => 1f;
 }

@@ -11,6 +11,7 @@ public class AxleInfo : EngineInfo
     public float Width { get; internal set; }
 
     public override PartStat GetStat() => new PartStat.Grip(Grip);
+
     public override PartCategoryInfo GetCategory() => ByKey<EnginePartCategoryInfo>("axle");
 
     public override void Serialize(BytesWriter writer)

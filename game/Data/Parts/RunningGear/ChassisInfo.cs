@@ -16,6 +16,7 @@ public class ChassisInfo : BodyInfo, IStageableUpgrade
 
     /// <summary>How far above its lowest setting a height is.</summary>
     public float CalculateSuspensionTargetDistance(float distance) => distance - MinSuspensionDistance;
+
     public float CalculateSuspensionTargetRange() => MathF.Abs(MaxSuspensionDistance - MinSuspensionDistance);
 
     public override void Serialize(BytesWriter writer)

@@ -3,7 +3,9 @@ namespace FOZ;
 public class GearboxData : EngineData, IWearable
 {
     public GearboxData() { }
-    public GearboxData(GearboxInfo info) : base(info) { }
+
+    public GearboxData(GearboxInfo info)
+        : base(info) { }
 
     public new GearboxInfo Info => (GearboxInfo)base.Info;
 

@@ -7,6 +7,7 @@ public class GearboxInfo : EngineInfo
     public float[] GearRatios { get; internal set; } = [];
 
     public override PartStat GetStat() => new PartStat.None();
+
     public override PartCategoryInfo GetCategory() => ByKey<EnginePartCategoryInfo>("gearbox");
 
     public override void Serialize(BytesWriter writer)

@@ -14,14 +14,17 @@ public abstract class SuspensionData : EngineData, IWearable, AdjustableFloat.IT
     protected SuspensionData() { }
 
     /// <param name="defaultStiffness">The default stiffness for the part's end of the truck.</param>
-    protected SuspensionData(SuspensionInfo info, float defaultStiffness) : base(info) => SuspensionStiffness = defaultStiffness;
+    protected SuspensionData(SuspensionInfo info, float defaultStiffness)
+        : base(info) => SuspensionStiffness = defaultStiffness;
 
     /// <summary>In pascals. Read it through <see cref="StiffnessAdjustable"/>, which keeps it in the range.</summary>
-    [Saved] public float SuspensionStiffness { get; set; }
+    [Saved]
+    public float SuspensionStiffness { get; set; }
 
     public new SuspensionInfo Info => (SuspensionInfo)base.Info;
     public float CurrentDurability => Info.Durability * Math.Clamp(1f - Wear, WEAR_DURABILITY_FLOOR, 1f);
-    public SuspensionStiffnessAdjustable StiffnessAdjustable => stiffnessAdjustable ??= new(this, new(StiffnessDisplayKey));
+    public SuspensionStiffnessAdjustable StiffnessAdjustable =>
+        stiffnessAdjustable ??= new(this, new(StiffnessDisplayKey));
 
     protected abstract float DefaultStiffness { get; }
     protected abstract float MinStiffness { get; }
@@ -49,14 +52,22 @@ public abstract class SuspensionData : EngineData, IWearable, AdjustableFloat.IT
     public override void PostProcessClone(PartData originalData)
     {
         base.PostProcessClone(originalData);
-        if (originalData is SuspensionData original) SuspensionStiffness = original.SuspensionStiffness;
+        if (originalData is SuspensionData original)
+            SuspensionStiffness = original.SuspensionStiffness;
     }
 
-    float AdjustableFloat.ITarget.GetValue(AdjustableFloat adjustable) => Math.Clamp(SuspensionStiffness, MinStiffness, MaxStiffness);
+    float AdjustableFloat.ITarget.GetValue(AdjustableFloat adjustable) =>
+        Math.Clamp(SuspensionStiffness, MinStiffness, MaxStiffness);
+
     void AdjustableFloat.ITarget.SetValue(float value, AdjustableFloat adjustable) => SuspensionStiffness = value;
+
     float AdjustableFloat.ITarget.GetDefault(AdjustableFloat adjustable) => DefaultStiffness;
+
     float AdjustableFloat.ITarget.GetMin(AdjustableFloat adjustable) => MinStiffness;
+
     float AdjustableFloat.ITarget.GetMax(AdjustableFloat adjustable) => MaxStiffness;
+
     float AdjustableFloat.ITarget.GetIncrement(AdjustableFloat adjustable) => StiffnessIncrement;
+
     Type AdjustableFloat.ITarget.GetAffectedPartType(AdjustableFloat adjustable) => GetType();
 }

@@ -3,7 +3,9 @@ namespace FOZ;
 public class SuspensionFrontData : SuspensionData, IWearable
 {
     public SuspensionFrontData() { }
-    public SuspensionFrontData(SuspensionInfo info) : base(info, info.FrontDefaultStiffness) { }
+
+    public SuspensionFrontData(SuspensionInfo info)
+        : base(info, info.FrontDefaultStiffness) { }
 
     protected override float DefaultStiffness => Info.FrontDefaultStiffness;
     protected override float MinStiffness => Info.FrontMinStiffness;

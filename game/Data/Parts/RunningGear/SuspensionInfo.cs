@@ -16,6 +16,7 @@ public class SuspensionInfo : EngineInfo
     public float Durability { get; internal set; }
 
     public override PartStat GetStat() => new PartStat.Grip(Grip);
+
     public override PartCategoryInfo GetCategory() => ByKey<EnginePartCategoryInfo>("suspension");
 
     public override void Serialize(BytesWriter writer)

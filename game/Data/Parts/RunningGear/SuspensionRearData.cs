@@ -3,7 +3,9 @@ namespace FOZ;
 public class SuspensionRearData : SuspensionData, IWearable
 {
     public SuspensionRearData() { }
-    public SuspensionRearData(SuspensionInfo info) : base(info, info.RearDefaultStiffness) { }
+
+    public SuspensionRearData(SuspensionInfo info)
+        : base(info, info.RearDefaultStiffness) { }
 
     protected override float DefaultStiffness => Info.RearDefaultStiffness;
     protected override float MinStiffness => Info.RearMinStiffness;

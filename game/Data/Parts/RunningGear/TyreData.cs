@@ -15,14 +15,18 @@ public abstract class TyreData : PaintableEngineData, IWearable, AdjustableFloat
 
     protected TyreData() { }
 
-    protected TyreData(TyreInfo info) : base(info)
+    protected TyreData(TyreInfo info)
+        : base(info)
     {
         TyrePressure = info.DefaultPressure;
         SetAllColors(defaultTyreColor, defaultWheelPosition);
     }
 
-    /// <summary>In pascals. Read it through <see cref="PressureAdjustable"/>, which keeps it in the tyre's range.</summary>
-    [Saved] public float TyrePressure { get; set; }
+    /// <summary>
+    /// In pascals. Read it through <see cref="PressureAdjustable"/>, which keeps it in the tyre's range.
+    /// </summary>
+    [Saved]
+    public float TyrePressure { get; set; }
 
     public new TyreInfo Info => (TyreInfo)base.Info;
     public TyrePressureAdjustable PressureAdjustable => pressureAdjustable ??= new(this, new(PressureKey));
@@ -49,14 +53,22 @@ public abstract class TyreData : PaintableEngineData, IWearable, AdjustableFloat
     public override void PostProcessClone(PartData originalData)
     {
         base.PostProcessClone(originalData);
-        if (originalData is TyreData original) TyrePressure = original.TyrePressure;
+        if (originalData is TyreData original)
+            TyrePressure = original.TyrePressure;
     }
 
-    float AdjustableFloat.ITarget.GetValue(AdjustableFloat adjustable) => Math.Clamp(TyrePressure, Info.MinPressure, Info.MaxPressure);
+    float AdjustableFloat.ITarget.GetValue(AdjustableFloat adjustable) =>
+        Math.Clamp(TyrePressure, Info.MinPressure, Info.MaxPressure);
+
     void AdjustableFloat.ITarget.SetValue(float value, AdjustableFloat adjustable) => TyrePressure = value;
+
     float AdjustableFloat.ITarget.GetDefault(AdjustableFloat adjustable) => Info.DefaultPressure;
+
     float AdjustableFloat.ITarget.GetMin(AdjustableFloat adjustable) => Info.MinPressure;
+
     float AdjustableFloat.ITarget.GetMax(AdjustableFloat adjustable) => Info.MaxPressure;
+
     float AdjustableFloat.ITarget.GetIncrement(AdjustableFloat adjustable) => Info.PressureIncrement;
+
     Type AdjustableFloat.ITarget.GetAffectedPartType(AdjustableFloat adjustable) => GetType();
 }

@@ -3,7 +3,9 @@ namespace FOZ;
 public class TyreFrontData : TyreData, IWearable
 {
     public TyreFrontData() { }
-    public TyreFrontData(TyreInfo info) : base(info) { }
+
+    public TyreFrontData(TyreInfo info)
+        : base(info) { }
 
     protected override string PressureKey => "front_tyre_pressure";
 

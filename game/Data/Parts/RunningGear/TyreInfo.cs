@@ -39,6 +39,7 @@ public class TyreInfo : EngineInfo
     public Vector3 WheelScale { get; internal set; }
 
     public override PartStat GetStat() => new PartStat.Grip(Grip);
+
     public override PartCategoryInfo GetCategory() => ByKey<EnginePartCategoryInfo>("tyre");
 
     /// <summary>Where a pressure lies in the tyre's range, 0 to 1.</summary>
@@ -46,8 +47,11 @@ public class TyreInfo : EngineInfo
         (Math.Clamp(pressure, MinPressure, MaxPressure) - MinPressure) / (MaxPressure - MinPressure);
 
     public float CalculateTireRate(float pressure) => Rate(MinTireRate, MaxTireRate, pressure);
+
     public float CalculateBounceRate(float pressure) => Rate(MinBounceRate, MaxBounceRate, pressure);
+
     public float CalculateBumpRate(float pressure) => Rate(MinBumpRate, MaxBumpRate, pressure);
+
     public float CalculateReboundRate(float pressure) => Rate(MinReboundRate, MaxReboundRate, pressure);
 
     public override void Serialize(BytesWriter writer)

@@ -3,7 +3,9 @@ namespace FOZ;
 public class TyreRearData : TyreData, IWearable
 {
     public TyreRearData() { }
-    public TyreRearData(TyreInfo info) : base(info) { }
+
+    public TyreRearData(TyreInfo info)
+        : base(info) { }
 
     protected override string PressureKey => "rear_tyre_pressure";
 

@@ -13,7 +13,9 @@ public abstract class WheelData : PaintableEngineData, IWearable
     private static readonly Vector2 defaultWheelPosition = new(338.1f, 289.6f);
 
     protected WheelData() { }
-    protected WheelData(WheelInfo info) : base(info) => SetAllColors(defaultWheelColor, defaultWheelPosition);
+
+    protected WheelData(WheelInfo info)
+        : base(info) => SetAllColors(defaultWheelColor, defaultWheelPosition);
 
     public new WheelInfo Info => (WheelInfo)base.Info;
     public float CurrentDurability => Info.Durability * Math.Clamp(1f - Wear, WEAR_DURABILITY_FLOOR, 1f);

@@ -7,6 +7,7 @@ public class WheelInfo : EngineInfo
     public float Durability { get; internal set; }
 
     public override PartStat GetStat() => new PartStat.Grip(Grip);
+
     public override PartCategoryInfo GetCategory() => ByKey<EnginePartCategoryInfo>("wheel");
 
     public override void Serialize(BytesWriter writer)

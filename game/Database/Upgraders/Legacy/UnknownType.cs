@@ -4,8 +4,12 @@ using JUXFramework;
 
 namespace FOZ.DatabaseUpgraders.LegacyComponents;
 
-/// <summary>Stands for a stored type name that leads to no type. It does no harm until a value of that type has to be read.</summary>
-public sealed class UnknownType(string typeName, Exception? exception = null) : TypeDelegator(typeof(UnknownType)), IStandInType
+/// <summary>
+/// Stands for a stored type name that leads to no type. It does no harm until a value of that type has to be read.
+/// </summary>
+public sealed class UnknownType(string typeName, Exception? exception = null)
+    : TypeDelegator(typeof(UnknownType)),
+        IStandInType
 {
     public static readonly Guid UKNOWN_TYPE_GUID = Guid.Empty;
 
@@ -19,7 +23,11 @@ public sealed class UnknownType(string typeName, Exception? exception = null) : 
     public override Guid GUID => UKNOWN_TYPE_GUID;
 
     public override bool Equals(Type? o) => o is UnknownType other && other.StoredName == typeName;
+
     public override bool Equals(object? o) => Equals(o as Type);
+
     public override int GetHashCode() => typeName.GetHashCode(StringComparison.Ordinal);
-    public override string ToString() => exception is null ? Name : $"{Name}\n\n{exception.Message}\n{exception.StackTrace}";
+
+    public override string ToString() =>
+        exception is null ? Name : $"{Name}\n\n{exception.Message}\n{exception.StackTrace}";
 }

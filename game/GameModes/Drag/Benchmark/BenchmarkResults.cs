@@ -4,7 +4,8 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>
-/// Shows what the benchmark has measured. The player keeps the settings that it ran with, discards them, or changes them for another run.
+/// Shows what the benchmark has measured. The player keeps the settings that it ran with, discards them, or changes
+/// them for another run.
 /// </summary>
 public class BenchmarkResults : GameGlobalsPhase, BenchmarkResultsScreen.IListener, Options.IListener, IOptionsListener
 {
@@ -13,8 +14,14 @@ public class BenchmarkResults : GameGlobalsPhase, BenchmarkResultsScreen.IListen
     private readonly QualitySettings prevSettings;
     private QualitySettings currentSettings;
 
-    public BenchmarkResults(DragBenchmark.Results results, QualitySettings currentSettings, QualitySettings prevSettings, IGlobalSettings settings,
-        IPhaseOwner owner) : base(owner)
+    public BenchmarkResults(
+        DragBenchmark.Results results,
+        QualitySettings currentSettings,
+        QualitySettings prevSettings,
+        IGlobalSettings settings,
+        IPhaseOwner owner
+    )
+        : base(owner)
     {
         (this.currentSettings, this.prevSettings) = (currentSettings, prevSettings);
         options = new OptionsBenchmark(settings, this, this);
@@ -23,6 +30,7 @@ public class BenchmarkResults : GameGlobalsPhase, BenchmarkResultsScreen.IListen
     }
 
     public override void OnShow() { }
+
     public override void OnHide() { }
 
     public override void OnDestroy()
@@ -45,7 +53,11 @@ public class BenchmarkResults : GameGlobalsPhase, BenchmarkResultsScreen.IListen
         End();
     }
 
-    void QualitySettings.IChanged.OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave)
+    void QualitySettings.IChanged.OnQualityOptionsChanged(
+        QualitySettings oldQuality,
+        QualitySettings newQuality,
+        bool shouldSave
+    )
     {
         Global.OnQualityOptionsChanged(currentSettings, newQuality.Clone(), false);
         currentSettings = newQuality.Clone();
@@ -73,6 +85,7 @@ public class BenchmarkResults : GameGlobalsPhase, BenchmarkResultsScreen.IListen
 
     public class SettingsChanged(QualitySettings newSettings, QualitySettings prevSettings) : PhaseData
     {
-        public readonly QualitySettings newSettings = newSettings, prevSettings = prevSettings;
+        public readonly QualitySettings newSettings = newSettings,
+            prevSettings = prevSettings;
     }
 }

@@ -10,9 +10,13 @@ public class DragEventIconUI : Component
     private const float FadeTime = 0.75f; // seconds
 
     public Graphic background = null!;
-    public UiText competitorName = null!, time = null!;
+    public UiText competitorName = null!,
+        time = null!;
 
-    private Color plateFrom, plateTo, nameFrom, nameTo;
+    private Color plateFrom,
+        plateTo,
+        nameFrom,
+        nameTo;
     private float faded = 1f;
 
     public string CompetitorName
@@ -34,7 +38,8 @@ public class DragEventIconUI : Component
 
     protected override void OnFrame()
     {
-        if (faded >= 1f) return;
+        if (faded >= 1f)
+            return;
         faded = Numbers.Clamp01(faded + Clock.Delta / FadeTime);
         float share = 1f - (1f - faded) * (1f - faded);
         background.Color = Color.Lerp(plateFrom, plateTo, share);

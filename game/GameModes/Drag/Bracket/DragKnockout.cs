@@ -5,7 +5,9 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>The tree of the knockout, before each of its rounds. The coming round's pairs appear after a moment.</summary>
+/// <summary>
+/// The tree of the knockout, before each of its rounds. The coming round's pairs appear after a moment.
+/// </summary>
 public class DragKnockout : GameGlobalsPhase, WaitForSecondsRealtimeDragQualifierListener
 {
     public const float DELAY = 1.3f; // seconds
@@ -15,8 +17,15 @@ public class DragKnockout : GameGlobalsPhase, WaitForSecondsRealtimeDragQualifie
     private readonly CompetitorData player;
     private readonly CameraDirector cameras;
 
-    public DragKnockout(KnockoutTournament tournament, CompetitorData player, LevelInfo levelInfo, Placement cameraPosition, IGlobalSettings settings,
-        IPhaseOwner owner) : base(owner)
+    public DragKnockout(
+        KnockoutTournament tournament,
+        CompetitorData player,
+        LevelInfo levelInfo,
+        Placement cameraPosition,
+        IGlobalSettings settings,
+        IPhaseOwner owner
+    )
+        : base(owner)
     {
         this.tournament = tournament;
         this.player = player;
@@ -24,13 +33,15 @@ public class DragKnockout : GameGlobalsPhase, WaitForSecondsRealtimeDragQualifie
         dragQualifierMenu = new DragQualifierMenu(Assets.Load<Sprite>(levelInfo.Logo), this);
         dragQualifierMenu.OfferNext(false); // the player must see the next opponent first
         dragQualifierMenu.SetActive(true);
-        for (int round = 0; round < tournament.Round; round++) SetCompetitors(round);
+        for (int round = 0; round < tournament.Round; round++)
+            SetCompetitors(round);
         StartCoroutine(RevealComingRound());
     }
 
     public void Next() => End();
 
     public override void OnShow() => dragQualifierMenu.SetActive(true);
+
     public override void OnHide() => dragQualifierMenu.SetActive(false);
 
     public override void OnDestroy()
@@ -52,14 +63,23 @@ public class DragKnockout : GameGlobalsPhase, WaitForSecondsRealtimeDragQualifie
         {
             var pair = tournament.GetCompetitorsInBracket(round, bracket);
             dragQualifierMenu.SetCompetitors(round, bracket, pair[0].Name, pair[1].Name, Array.IndexOf(pair, player));
-            string[] times = Array.ConvertAll(pair, competitor => tournament.GetResultBefore(round, competitor).GetFormattedScore());
+            string[] times = Array.ConvertAll(pair, competitor =>
+                tournament.GetResultBefore(round, competitor).GetFormattedScore()
+            );
             dragQualifierMenu.SetTimes(round, bracket, times[0], times[1]);
         }
-        if (round == 0) return;
+        if (round == 0)
+            return;
         for (int before = round - 1, bracket = 0; bracket < tournament.GetBracketsInRound(before); bracket++)
         {
-            bool firstWon = tournament.GetCompetitorsInBracket(before, bracket)[0].Equals(tournament.GetWinner(before, bracket));
-            dragQualifierMenu.SetWinners(before, bracket, firstWon ? TournamentWinner.PlayerA : TournamentWinner.PlayerB);
+            bool firstWon = tournament
+                .GetCompetitorsInBracket(before, bracket)[0]
+                .Equals(tournament.GetWinner(before, bracket));
+            dragQualifierMenu.SetWinners(
+                before,
+                bracket,
+                firstWon ? TournamentWinner.PlayerA : TournamentWinner.PlayerB
+            );
         }
     }
 }

@@ -8,11 +8,15 @@ namespace FOZ.Phases;
 // Splits, penalties and the end of the race.
 public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
 {
-    public const float DRAG_END_MIN_TIMEOUT = 2f, DRAG_END_MAX_TIMEOUT = 6f; // seconds
+    public const float DRAG_END_MIN_TIMEOUT = 2f,
+        DRAG_END_MAX_TIMEOUT = 6f; // seconds
 
-    private const float SplitShownFor = 3f, PenaltyShownFor = 0.5f;
+    private const float SplitShownFor = 3f,
+        PenaltyShownFor = 0.5f;
 
-    private bool opponentFinished, hasTimedOut, isFinishing;
+    private bool opponentFinished,
+        hasTimedOut,
+        isFinishing;
     private float clockStandsUntil; // in game time; the clock stands still while a split is shown
     private bool? shownVerdict;
     private Routine? clockMark;
@@ -21,9 +25,13 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
     public override void End()
     {
         EnableTruckInput(false);
-        // Even if the player's truck is a wreck: it would otherwise tie with an opponent who is still driving, and so win.
-        if (opponentLane.Splits.DidNotFinish) opponentLane.EstimateRemainingSplits();
-        EngineLog.Note($"Player did not finish: {playerLane.Splits.DidNotFinish}, opponent did not finish: {opponentLane.Splits.DidNotFinish}");
+        // Even if the player's truck is a wreck: it would otherwise tie with an opponent who is still driving, and so
+        // win.
+        if (opponentLane.Splits.DidNotFinish)
+            opponentLane.EstimateRemainingSplits();
+        EngineLog.Note(
+            $"Player did not finish: {playerLane.Splits.DidNotFinish}, opponent did not finish: {opponentLane.Splits.DidNotFinish}"
+        );
         achievements.CheckPhotoFinish(playerLane.Result, opponentLane.Result);
         End(new DragResults(playerLane.Result, opponentLane.Result, endRoundPhotoGraphs));
     }
@@ -36,10 +44,12 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
         {
             clockStandsUntil = Clock.Time + SplitShownFor;
             dragHud.SetTime(isFinish ? splits.TotalTime : splits.GetMostRecentSplit());
-            if (!isFinish) MarkClock(splits.WasFirst(opponentLane.Splits), SplitShownFor);
+            if (!isFinish)
+                MarkClock(splits.WasFirst(opponentLane.Splits), SplitShownFor);
             OnPlayerSplit(checkpointIndex);
         }
-        if (isFinish && !splits.DidNotFinish) ShowVerdict();
+        if (isFinish && !splits.DidNotFinish)
+            ShowVerdict();
     }
 
     void CheckpointManager.IListener.OnFinishRace(VehicleTruck truck)
@@ -54,7 +64,8 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
         opponentLane.DismissReferee();
         opponentFinished = true;
         opponentController.OnCompleteRace();
-        if (!isFinishing) dragHud.SetTimerPanic(true);
+        if (!isFinishing)
+            dragHud.SetTimerPanic(true);
     }
 
     void TrackReferee.IListener.OnPenaltyApplied(float timePenalty)
@@ -84,13 +95,16 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
         cameras.Select(both);
 
         yield return Wait.Seconds(DRAG_END_MIN_TIMEOUT);
-        for (float began = Clock.Time; !opponentFinished && Clock.Time - began < DRAG_END_MAX_TIMEOUT;) yield return null;
-        if (opponentFinished || IsOvertakenByEstimate()) yield return Wait.Seconds(DRAG_END_MIN_TIMEOUT);
+        for (float began = Clock.Time; !opponentFinished && Clock.Time - began < DRAG_END_MAX_TIMEOUT; )
+            yield return null;
+        if (opponentFinished || IsOvertakenByEstimate())
+            yield return Wait.Seconds(DRAG_END_MIN_TIMEOUT);
         EventEnd();
         End();
     }
 
     protected override PhaseData? GetCompletionData() => dragCompletion;
+
     protected override CompetitorData[] GetCompetitors() => [player, opponentLane.Result.Competitor];
 
     /// <summary>A race that is given up is lost, with no time for either.</summary>
@@ -99,16 +113,19 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
         playerRank = 1;
         return [Untimed(opponentLane.Result), Untimed(playerLane.Result)];
 
-        static DragBracketResult Untimed(DragBracketResult result) => new(result.Competitor, new DragSplits([0f, 0f, 0f]), result.LeaderboardInfo);
+        static DragBracketResult Untimed(DragBracketResult result) =>
+            new(result.Competitor, new DragSplits([0f, 0f, 0f]), result.LeaderboardInfo);
     }
 
     private void Finish()
     {
-        if (isFinishing) return;
+        if (isFinishing)
+            return;
         isFinishing = true;
         eventModule?.PausePlay();
         EnableEventInput(false);
-        if (!hasTimedOut && eventTime is not null) StopCoroutine(eventTime);
+        if (!hasTimedOut && eventTime is not null)
+            StopCoroutine(eventTime);
         dragHud.SetTimerPanic(false);
         RemoveGuide();
         playerLane.DismissReferee();
@@ -119,7 +136,8 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
     private void ShowVerdict()
     {
         bool isWon = KnockoutTournament.IsWonByPlayer(playerLane.Result, opponentLane.Result);
-        if (isWon == shownVerdict) return;
+        if (isWon == shownVerdict)
+            return;
         shownVerdict = isWon;
         float lead = playerLane.LeadOver(opponentLane);
         dragHud.SetPosition(isWon ? 1 : Lanes, Lanes);
@@ -127,12 +145,15 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
         MarkClock(isWon, float.MaxValue);
     }
 
-    // Nobody waits for an opponent who is far behind. Against that opponent's likely time, penalties may still cost the player the race.
+    // Nobody waits for an opponent who is far behind. Against that opponent's likely time, penalties may still cost the
+    // player the race.
     private bool IsOvertakenByEstimate()
     {
-        if (playerLane.Splits.DidNotFinish) return false;
+        if (playerLane.Splits.DidNotFinish)
+            return false;
         opponentLane.EstimateRemainingSplits();
-        if (KnockoutTournament.IsWonByPlayer(playerLane.Result, opponentLane.Result)) return false;
+        if (KnockoutTournament.IsWonByPlayer(playerLane.Result, opponentLane.Result))
+            return false;
         ShowVerdict();
         return true;
     }
@@ -145,7 +166,8 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
 
     private void MarkClock(bool isAhead, float seconds)
     {
-        if (clockMark is not null) StopCoroutine(clockMark);
+        if (clockMark is not null)
+            StopCoroutine(clockMark);
         clockMark = StartCoroutine(Mark());
 
         IEnumerator Mark()

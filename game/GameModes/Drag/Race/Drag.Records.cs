@@ -9,7 +9,8 @@ public partial class Drag
     /// <summary>How one race has ended.</summary>
     public class DragResults(DragBracketResult player, DragBracketResult opponent, RenderTexture?[] photos) : PhaseData
     {
-        public readonly DragBracketResult player = player, opponent = opponent;
+        public readonly DragBracketResult player = player,
+            opponent = opponent;
 
         /// <summary>One photo for each split that was passed. The receiver must free them.</summary>
         public readonly RenderTexture?[] photos = photos;
@@ -21,7 +22,9 @@ public partial class Drag
     /// <summary>The player's races over a whole event.</summary>
     public class DragCompletion : PhaseData
     {
-        /// <summary>The player's times, indexed by <see cref="DragRoundType"/>; 0 for a round that was not reached.</summary>
+        /// <summary>
+        /// The player's times, indexed by <see cref="DragRoundType"/>; 0 for a round that was not reached.
+        /// </summary>
         public float[] playerTimes { get; set; } = new float[4];
         public float[] opponentTimes { get; set; } = new float[4];
         public float playerPenaltyTime { get; set; }
@@ -30,7 +33,8 @@ public partial class Drag
         public int numberOfPenalties { get; set; }
 
         /// <summary>The player's best time of all rounds; null before the first.</summary>
-        public float? QuickestRun => playerTimes.Where(static seconds => seconds > 0f).Select(static seconds => (float?)seconds).Min();
+        public float? QuickestRun =>
+            playerTimes.Where(static seconds => seconds > 0f).Select(static seconds => (float?)seconds).Min();
 
         /// <summary>The name of the last round.</summary>
         public string? knockout { get; set; }

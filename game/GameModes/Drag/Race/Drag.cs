@@ -9,17 +9,25 @@ using Timer = JUXFramework.Timer;
 
 namespace FOZ.Phases;
 
-/// <summary>One race of the player against one opponent, each in a lane. It destroys the opponent's truck and leaves the player's.</summary>
+/// <summary>
+/// One race of the player against one opponent, each in a lane. It destroys the opponent's truck and leaves the
+/// player's.
+/// </summary>
 public partial class Drag : Event
 {
     // Seconds.
-    public const float DRAG_PRE_RACE_DELAY = 2.2f, DRAG_HORN_DELAY = 1f, BASE_AI_REACTION_TIME = 0.7f, LIGHT_PENALTY_TIME = 0.7f, FALSE_START_PENALTY = 2.5f;
+    public const float DRAG_PRE_RACE_DELAY = 2.2f,
+        DRAG_HORN_DELAY = 1f,
+        BASE_AI_REACTION_TIME = 0.7f,
+        LIGHT_PENALTY_TIME = 0.7f,
+        FALSE_START_PENALTY = 2.5f;
 
     private const float PressedPedal = 0.05f;
     private const int Lanes = 2;
 
     protected readonly DifficultyCalculator difficulty;
-    protected internal readonly DragLane playerLane, opponentLane;
+    protected internal readonly DragLane playerLane,
+        opponentLane;
     protected readonly DragModeHUD dragHud = new(Lanes);
 
     private readonly DragEventBaseInfo eventInfo;
@@ -33,9 +41,21 @@ public partial class Drag : Event
     private Task? opponentTruckRebuildTask;
 
     /// <param name="initialRespawnCount">The respawns in the earlier rounds.</param>
-    /// <param name="opponentSeconds">The time that the opponent should take, or null to be as quick as possible.</param>
-    public Drag(DragEntrant player, DragEntrant opponent, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, GameSkidmarks opponentSkidmarks,
-        RunContext context, IPhaseOwner owner, int initialRespawnCount = 0, DragCompletion? dragCompletion = null, float? opponentSeconds = null)
+    /// <param name="opponentSeconds">
+    /// The time that the opponent should take, or null to be as quick as possible.
+    /// </param>
+    public Drag(
+        DragEntrant player,
+        DragEntrant opponent,
+        DragEventBaseInfo eventInfo,
+        DifficultyCalculator difficulty,
+        GameSkidmarks opponentSkidmarks,
+        RunContext context,
+        IPhaseOwner owner,
+        int initialRespawnCount = 0,
+        DragCompletion? dragCompletion = null,
+        float? opponentSeconds = null
+    )
         : base(player.Competitor, context, owner)
     {
         playerTruck = player.Truck;
@@ -57,21 +77,32 @@ public partial class Drag : Event
         guide = new WayGuide(playerLane.Line, level, playerLane.Referee, playerTruck.Placement, loop: false);
         SetupPlayerEventTruck(player.Start.Spawn);
         CanvasUtility.Batch(dragHud.canvas, inGameControls.canvas!, dragLightsHud.canvas!);
-        _ = new RaceStart(playerTruck, player.Start.FoVStart, player.Start.InitialFoV, DrivingLens, cameras, settings, this);
+        _ = new RaceStart(
+            playerTruck,
+            player.Start.FoVStart,
+            player.Start.InitialFoV,
+            DrivingLens,
+            cameras,
+            settings,
+            this
+        );
     }
 
     public int roundRespawnCount { get; set; }
 
     /// <summary>Seconds from the green light until an opponent sets off. Now and then one misses it.</summary>
-    public static float ReactionOf(DifficultyCalculator difficulty) => Numbers.Random.Chance(difficulty.DragFalseStartChance)
-        ? LIGHT_PENALTY_TIME
-        : BASE_AI_REACTION_TIME / difficulty.DragReactionTimeModifier * Numbers.Random.Next(0.6f, 1f);
+    public static float ReactionOf(DifficultyCalculator difficulty) =>
+        Numbers.Random.Chance(difficulty.DragFalseStartChance)
+            ? LIGHT_PENALTY_TIME
+            : BASE_AI_REACTION_TIME / difficulty.DragReactionTimeModifier * Numbers.Random.Next(0.6f, 1f);
 
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
-        if (sender is RaceStart) Play(eventInfo.Duration);
-        else End(data);
+        if (sender is RaceStart)
+            Play(eventInfo.Duration);
+        else
+            End(data);
     }
 
     public override void OnUpdate()
@@ -99,7 +130,8 @@ public partial class Drag : Event
         opponentController.Destroy();
         playerLane.Destroy();
         opponentLane.Destroy();
-        if (opponentLane.Truck.Exists()) opponentLane.Truck.Destroy();
+        if (opponentLane.Truck.Exists())
+            opponentLane.Truck.Destroy();
     }
 
     /// <summary>Called when the camera has arrived. Starts the lights.</summary>
@@ -112,7 +144,8 @@ public partial class Drag : Event
     protected override bool HasCourse => !isFinishing;
 
     protected override LanguageKey EndRunQuestion => "event_give_up_race_confirmation";
-    protected override LanguageKey LeaveQuestion => HasQualified ? "event_leave_tournament_confirmation" : base.LeaveQuestion;
+    protected override LanguageKey LeaveQuestion =>
+        HasQualified ? "event_leave_tournament_confirmation" : base.LeaveQuestion;
 
     // A retry is one of the whole tournament.
     protected override LanguageKey? RetryQuestion => HasQualified ? "event_retry_tournament_confirmation" : null;
@@ -136,18 +169,25 @@ public partial class Drag : Event
         base.OnEventPause(paused);
     }
 
-    protected override bool IsFinishedLoading() => base.IsFinishedLoading() && opponentTruckRebuildTask is null or { IsCompleted: true };
+    protected override bool IsFinishedLoading() =>
+        base.IsFinishedLoading() && opponentTruckRebuildTask is null or { IsCompleted: true };
 
     protected override async Task OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality)
     {
         var own = base.OnQualityOptionsChanged(oldQuality, newQuality);
         if (oldQuality.TruckLOD != newQuality.TruckLOD)
         {
-            opponentTruckRebuildTask = opponentLane.Truck.Rebuild(newQuality.TruckLOD, CancellationToken.None, Async.Priority.Background, null);
+            opponentTruckRebuildTask = opponentLane.Truck.Rebuild(
+                newQuality.TruckLOD,
+                CancellationToken.None,
+                Async.Priority.Background,
+                null
+            );
             await opponentTruckRebuildTask;
         }
         await own;
-        if (!opponentLane.Truck.Exists()) return;
+        if (!opponentLane.Truck.Exists())
+            return;
         opponentLane.Truck.OnQualityOptionsChanged(oldQuality, newQuality, false);
         opponentSkidmarks.OnQualityOptionsChanged(oldQuality, newQuality, false);
     }
@@ -166,7 +206,7 @@ public partial class Drag : Event
         EnableTruckInput(true);
         eventTime = StartCoroutine(StartTimer());
         bool hasLaunched = false;
-        for (float began = Clock.Time; Clock.Time - began < dragLights.RaceTime;)
+        for (float began = Clock.Time; Clock.Time - began < dragLights.RaceTime; )
         {
             if (!hasLaunched && playerTruck.Controls.Accelerator > PressedPedal)
             {
@@ -178,7 +218,8 @@ public partial class Drag : Event
 
         StartCoroutine(HideLater(dragLightsHud, DRAG_PRE_RACE_DELAY));
         eventModule?.StartPlay();
-        if (!hasLaunched) dragHud.SetReactionTime(ReactionTime.Late, 0f);
+        if (!hasLaunched)
+            dragHud.SetReactionTime(ReactionTime.Late, 0f);
     }
 
     private void JudgeStart()
@@ -203,14 +244,16 @@ public partial class Drag : Event
     // Green starts one clock for both: a late driver loses time, and one who was too early has a penalty.
     private IEnumerator StartTimer()
     {
-        while (dragLights.SecondsSinceGreen < 0f) yield return null;
+        while (dragLights.SecondsSinceGreen < 0f)
+            yield return null;
         timer!.Start();
         StartCoroutine(StartForOpponent());
         guide?.Begin();
         while (timer.HasRemainingTime && playerTruck.CanDriveOn)
         {
             float gap = playerLane.LeadOver(opponentLane);
-            if (Clock.Time >= clockStandsUntil) dragHud.SetTime(timer.ElapsedTime);
+            if (Clock.Time >= clockStandsUntil)
+                dragHud.SetTime(timer.ElapsedTime);
             dragHud.SetDistance(gap);
             dragHud.SetPosition(gap >= 0f && !opponentFinished ? 1 : 2, Lanes);
             yield return null;

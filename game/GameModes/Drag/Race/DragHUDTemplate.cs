@@ -29,14 +29,30 @@ internal sealed class DragHUDTemplate() : ScreenTemplate<DragModeHUDUI>(DragMode
 
         var message = screen.Piece("Message").At(TextAlign.TopRight, HudPieces.Edge + 20f, 330f, 900f, 110f).Centred();
         ui.canvasGroup = message.SceneObject.AddComponent<UiGroup>();
-        var row = message.Row("Row", 0f, new Edges(44f, 0f)).Aligned(TextAlign.Center).At(TextAlign.Right, 0f, 0f, 0f, 110f).Fitted(width: true, height: false);
+        var row = message
+            .Row("Row", 0f, new Edges(44f, 0f))
+            .Aligned(TextAlign.Center)
+            .At(TextAlign.Right, 0f, 0f, 0f, 110f)
+            .Fitted(width: true, height: false);
         ui.reactionPlate = row.Shape("Plate", ThemeColors.Good, Theme.Slant);
         ui.reactionPlate.Rect.Loose();
         ui.reactionType = row.Heading("", 84f, TextAlign.Center).OneLine();
         ui.reactionType.Capitals = false;
 
-        MotionParameter[] triggers = [new(Split, ParameterKind.Trigger), new(PositionPunch, ParameterKind.Trigger), new(MessagePunch, ParameterKind.Trigger)];
-        screen.SceneObject.AddComponent<StateAnimator>().Plan = new StatePlan(Path, triggers,
-            [HudPieces.Punch(Split, clock, 1.25f), HudPieces.Punch(PositionPunch, ui.positionGroup, 1.25f), HudPieces.Punch(MessagePunch, message, 1.15f)]);
+        MotionParameter[] triggers =
+        [
+            new(Split, ParameterKind.Trigger),
+            new(PositionPunch, ParameterKind.Trigger),
+            new(MessagePunch, ParameterKind.Trigger),
+        ];
+        screen.SceneObject.AddComponent<StateAnimator>().Plan = new StatePlan(
+            Path,
+            triggers,
+            [
+                HudPieces.Punch(Split, clock, 1.25f),
+                HudPieces.Punch(PositionPunch, ui.positionGroup, 1.25f),
+                HudPieces.Punch(MessagePunch, message, 1.15f),
+            ]
+        );
     }
 }

@@ -8,8 +8,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// One side of a drag race: its truck, its referee and its splits, on the clock that both sides share. The referee's penalties go onto the
-/// lane's own splits.
+/// One side of a drag race: its truck, its referee and its splits, on the clock that both sides share. The referee's
+/// penalties go onto the lane's own splits.
 /// </summary>
 public sealed class DragLane : TrackReferee.IListener
 {
@@ -24,7 +24,13 @@ public sealed class DragLane : TrackReferee.IListener
 
     /// <param name="timer">The clock of the race.</param>
     /// <param name="display">Is told of this lane's penalties.</param>
-    public DragLane(DragEntrant entrant, DragEventBaseInfo info, Timer timer, CheckpointManager.IListener listener, TrackReferee.IListener? display)
+    public DragLane(
+        DragEntrant entrant,
+        DragEventBaseInfo info,
+        Timer timer,
+        CheckpointManager.IListener listener,
+        TrackReferee.IListener? display
+    )
     {
         var (competitor, truck, start, index) = entrant;
         Truck = truck;
@@ -33,12 +39,19 @@ public sealed class DragLane : TrackReferee.IListener
         isStrip = info is QuarterMileEventInfo;
         Line.SceneObject.SetActive(true);
         Result = new DragBracketResult(competitor, new DragSplits(Line.SplitCount), info.GetLeaderboardInfo());
-        marks = [0f, .. Line.Nodes.Where(static node => node.isSplit || node.isFinishLine).Select(node => Line.GetTrackDistanceToPoint(node.position))];
+        marks =
+        [
+            0f,
+            .. Line
+                .Nodes.Where(static node => node.isSplit || node.isFinishLine)
+                .Select(node => Line.GetTrackDistanceToPoint(node.position)),
+        ];
         Timer = timer;
         Tracker = new TrackProgressTracker(truck.Placement, Line, info.MaximumTrackSkip, ignoreY: true);
         Referee = new TrackReferee(Line, truck, Tracker, info, this);
         var lights = SceneObject.FindFirst<LevelDragSplits>() is { } all
-            ? new DragSplitLightController(index == 0 ? all.Track1Lights : all.Track2Lights) : null;
+            ? new DragSplitLightController(index == 0 ? all.Track1Lights : all.Track2Lights)
+            : null;
         checkpoints = new DragCheckpointManager(Line, truck, Timer, Splits, Referee, lights, 1, listener);
         ClearDebris();
     }
@@ -51,8 +64,12 @@ public sealed class DragLane : TrackReferee.IListener
     public DragBracketResult Result { get; private set; }
     public DragSplits Splits => Result.Splits!;
 
-    /// <summary>Metres by which this lane's truck leads. The first truck at a split is ahead there, even if its bend was the shorter one.</summary>
-    public float LeadOver(DragLane other) => Tracker.CurrentProgress - Transfer(other.Tracker.CurrentProgress, other.marks, marks);
+    /// <summary>
+    /// Metres by which this lane's truck leads. The first truck at a split is ahead there, even if its bend was the
+    /// shorter one.
+    /// </summary>
+    public float LeadOver(DragLane other) =>
+        Tracker.CurrentProgress - Transfer(other.Tracker.CurrentProgress, other.marks, marks);
 
     /// <summary>A driver for this lane's truck, still switched off.</summary>
     /// <param name="seconds">The time that the driver should take, or null to be as quick as possible.</param>
@@ -68,20 +85,30 @@ public sealed class DragLane : TrackReferee.IListener
     }
 
     /// <summary>Puts a made-up run in the place of the real one.</summary>
-    public void SetSplits(params float[] splits) => Result = new DragBracketResult(Result.Competitor, new DragSplits(splits), Result.LeaderboardInfo);
+    public void SetSplits(params float[] splits) =>
+        Result = new DragBracketResult(Result.Competitor, new DragSplits(splits), Result.LeaderboardInfo);
 
     /// <summary>Fills in the missing splits, as if the truck went on at its driver's usual pace.</summary>
     public void EstimateRemainingSplits()
     {
         float way = Line.GetTrackDistanceToPoint(checkpoints.GetSplitPosition(Splits.SplitCount - 1));
-        EventScoring.GenerateRemainingDragSplit(Truck, Splits, Line, checkpoints, Tracker.CurrentProgress, Timer.ElapsedTime, Timer.Duration,
-            usualSeconds is { } seconds ? way / seconds : EventScoring.AVERAGE_SPEED);
+        EventScoring.GenerateRemainingDragSplit(
+            Truck,
+            Splits,
+            Line,
+            checkpoints,
+            Tracker.CurrentProgress,
+            Timer.ElapsedTime,
+            Timer.Duration,
+            usualSeconds is { } seconds ? way / seconds : EventScoring.AVERAGE_SPEED
+        );
     }
 
     /// <summary>Stops the referee, because there are no penalties behind the finish.</summary>
     public void DismissReferee()
     {
-        if (isJudged) Referee.Destroy();
+        if (isJudged)
+            Referee.Destroy();
         isJudged = false;
     }
 
@@ -93,14 +120,18 @@ public sealed class DragLane : TrackReferee.IListener
         DismissReferee();
         checkpoints.Destroy();
         Tracker.Destroy();
-        if (Line.Exists()) Line.SceneObject.SetActive(false);
+        if (Line.Exists())
+            Line.SceneObject.SetActive(false);
     }
 
-    /// <summary>Converts a distance from one lane to the other. Both are equally long as a whole, but not from split to split.</summary>
+    /// <summary>
+    /// Converts a distance from one lane to the other. Both are equally long as a whole, but not from split to split.
+    /// </summary>
     internal static float Transfer(float progress, float[] from, float[] to)
     {
         int next = 1;
-        while (next < from.Length - 1 && progress > from[next]) next++;
+        while (next < from.Length - 1 && progress > from[next])
+            next++;
         return to[next - 1] + (progress - from[next - 1]) * (to[next] - to[next - 1]) / (from[next] - from[next - 1]);
     }
 
@@ -120,17 +151,25 @@ public sealed class DragLane : TrackReferee.IListener
     private void ClearDebris()
     {
         foreach (var debris in SceneObject.FindAll<Destructable.Debris>())
-            foreach (var body in debris.GetComponentsInChildren<PhysicsBody>(includeInactive: true))
-                if (IsInTheWay(body.Placement.Position)) body.SceneObject.SetActive(false);
+        foreach (var body in debris.GetComponentsInChildren<PhysicsBody>(includeInactive: true))
+            if (IsInTheWay(body.Placement.Position))
+                body.SceneObject.SetActive(false);
     }
 
     private bool IsInTheWay(Vector3 position)
     {
         var point = Line.GetClosestPoint(position);
-        TrackNode before = Line.Nodes[point.PrevNodeID], after = Line.Nodes[point.NextNodeID];
-        float width = Numbers.Lerp(before.leftDist + before.rightDist, after.leftDist + after.rightDist, Numbers.Smooth(point.Interpolation));
+        TrackNode before = Line.Nodes[point.PrevNodeID],
+            after = Line.Nodes[point.NextNodeID];
+        float width = Numbers.Lerp(
+            before.leftDist + before.rightDist,
+            after.leftDist + after.rightDist,
+            Numbers.Smooth(point.Interpolation)
+        );
         Vector3 offset = (point.Position - position).RemoveY();
-        float aside = offset.Length() * (1f - MathF.Abs(Vector3.Dot(Vectors.Normalise(point.Forward.RemoveY()), Vectors.Normalise(offset))));
+        float aside =
+            offset.Length()
+            * (1f - MathF.Abs(Vector3.Dot(Vectors.Normalise(point.Forward.RemoveY()), Vectors.Normalise(offset))));
         return aside < width * 0.5f * TRACK_CLEAR_FACTOR;
     }
 }

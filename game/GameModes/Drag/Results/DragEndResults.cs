@@ -6,8 +6,17 @@ namespace FOZ.Phases;
 /// <summary>The order after the tournament, and the player's prize.</summary>
 public class DragEndResults : EventEndResults<DragEndResultsScreen>
 {
-    public DragEndResults(DragBracketResult[] scores, IReward[] rewards, int playerIndex, IReward[]? careerRewards, Placement cameraStart,
-        LevelInfo levelInfo, ICashDisplay cashListener, IGlobalSettings settings, IPhaseOwner owner)
+    public DragEndResults(
+        DragBracketResult[] scores,
+        IReward[] rewards,
+        int playerIndex,
+        IReward[]? careerRewards,
+        Placement cameraStart,
+        LevelInfo levelInfo,
+        ICashDisplay cashListener,
+        IGlobalSettings settings,
+        IPhaseOwner owner
+    )
         : base(cashListener, settings, cameraStart, owner)
     {
         eventLeaderboard = new DragEndResultsScreen(levelInfo, this);

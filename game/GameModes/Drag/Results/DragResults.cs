@@ -9,11 +9,23 @@ public class DragResults : GameGlobalsPhase, VersusScreen.IListener
     private readonly VersusScreen versusScreen;
     private readonly CameraDirector cameras;
 
-    public DragResults(DragRoundType round, DragBracketResult winner, DragBracketResult loser, LevelInfo levelInfo, Placement cameraPosition,
-        IGlobalSettings settings, IPhaseOwner owner) : base(owner)
+    public DragResults(
+        DragRoundType round,
+        DragBracketResult winner,
+        DragBracketResult loser,
+        LevelInfo levelInfo,
+        Placement cameraPosition,
+        IGlobalSettings settings,
+        IPhaseOwner owner
+    )
+        : base(owner)
     {
         cameras = new CameraDirector(settings.QualitySettings, new CameraStatic("DragResults", cameraPosition, 60f));
-        versusScreen = new VersusScreen("event_" + round.ToString().ToLowerInvariant(), Assets.Load<Sprite>(levelInfo.Logo), this);
+        versusScreen = new VersusScreen(
+            "event_" + round.ToString().ToLowerInvariant(),
+            Assets.Load<Sprite>(levelInfo.Logo),
+            this
+        );
         versusScreen.SetWinnerInfo(winner.Competitor.Name, winner.Splits!);
         versusScreen.SetLoserInfo(loser.Competitor.Name, loser.Splits!);
         versusScreen.MarkPlayer(hasWon: winner.Competitor is PlayerCompetitorData);
@@ -23,6 +35,7 @@ public class DragResults : GameGlobalsPhase, VersusScreen.IListener
     public void Next() => End();
 
     public override void OnShow() => versusScreen.SetActive(true);
+
     public override void OnHide() => versusScreen.SetActive(false);
 
     public override void OnDestroy()

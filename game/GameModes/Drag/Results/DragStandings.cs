@@ -8,8 +8,17 @@ namespace FOZ.Phases;
 public class DragStandings : Standings<DragStandingsScreen>
 {
     /// <param name="cutoff">How many go on to the knockout.</param>
-    public DragStandings(DragBracketResult[] scores, CompetitorData player, Placement cameraStart, LevelInfo levelInfo, IGlobalSettings settings,
-        float timeDelay, int cutoff, IPhaseOwner owner) : base(settings, cameraStart, owner)
+    public DragStandings(
+        DragBracketResult[] scores,
+        CompetitorData player,
+        Placement cameraStart,
+        LevelInfo levelInfo,
+        IGlobalSettings settings,
+        float timeDelay,
+        int cutoff,
+        IPhaseOwner owner
+    )
+        : base(settings, cameraStart, owner)
     {
         int playerIndex = Array.FindIndex(scores, score => score.Competitor.Equals(player));
         eventLeaderboard = new DragStandingsScreen(levelInfo, this);

@@ -9,7 +9,8 @@ public class VersusScreen : GameMenu<VersusScreenUI>
 {
     public const string AssetPath = "UI/VersusScreen";
 
-    public VersusScreen(LanguageKey title, Sprite? logo, IListener listener) : base(AssetPath)
+    public VersusScreen(LanguageKey title, Sprite? logo, IListener listener)
+        : base(AssetPath)
     {
         UI.nextButton.Clicked += listener.Next;
         SetText(UI.nextButton, "menu_next");
@@ -21,11 +22,14 @@ public class VersusScreen : GameMenu<VersusScreenUI>
         Set(UI.vsText, "event_vs");
     }
 
-    /// <summary>Shows the one who goes on. That can be a wreck, if the other is one too, but then nobody has won.</summary>
+    /// <summary>
+    /// Shows the one who goes on. That can be a wreck, if the other is one too, but then nobody has won.
+    /// </summary>
     public void SetWinnerInfo(string playerName, DragSplits splits)
     {
         SetSplits(UI.winner, playerName, splits);
-        if (!splits.DidNotFinish) return;
+        if (!splits.DidNotFinish)
+            return;
         Set(UI.winnerText, "event_did_not_finish");
         UI.winnerText.Color = ThemeColors.Quiet;
     }
@@ -53,9 +57,17 @@ public class VersusScreen : GameMenu<VersusScreenUI>
         SetSplit(info.totalTime, splits.TotalTime, !splits.DidNotFinish, 0f);
     }
 
-    public void SetSplit(UiText label, float time, bool reached, float penalty) => Set(label,
-        !reached ? new LanguageKey("event_did_not_finish")
-        : new LanguageKey(null, time.ToFormattedTime() + (penalty > 0f ? $" <color=\"red\">+{penalty.ToFormattedSeconds()}</color>" : "")));
+    public void SetSplit(UiText label, float time, bool reached, float penalty) =>
+        Set(
+            label,
+            !reached
+                ? new LanguageKey("event_did_not_finish")
+                : new LanguageKey(
+                    null,
+                    time.ToFormattedTime()
+                        + (penalty > 0f ? $" <color=\"red\">+{penalty.ToFormattedSeconds()}</color>" : "")
+                )
+        );
 
     public interface IListener
     {

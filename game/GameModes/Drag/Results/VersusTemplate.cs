@@ -10,7 +10,11 @@ internal sealed class VersusTemplate() : ScreenTemplate<VersusScreenUI>(VersusSc
 
     public override IMenu Sample()
     {
-        var screen = new VersusScreen("event_semifinal", Assets.Load<Sprite>(Info.ByType<LevelInfo>().First().Logo), Nobody<VersusScreen.IListener>());
+        var screen = new VersusScreen(
+            "event_semifinal",
+            Assets.Load<Sprite>(Info.ByType<LevelInfo>().First().Logo),
+            Nobody<VersusScreen.IListener>()
+        );
         var penalised = new DragSplits(3);
         penalised.AddPenalty(2.5f);
         penalised.RegisterCheckpoint(2, 24.31f);
@@ -29,7 +33,12 @@ internal sealed class VersusTemplate() : ScreenTemplate<VersusScreenUI>(VersusSc
         // One above the other: the truck stands to the left of them, as it does in all results.
         var cards = screen.Column("Cards", 12f).At(TextAlign.TopRight, Theme.Margin, 214f, CardWidth, 0f).Fitted();
         (ui.winnerText, ui.winner) = Card(cards, "Winner", ThemeColors.Good);
-        var versus = cards.Piece("Versus").Sized(0f, 84f).Shape("Plate", ThemeColors.Accent, Theme.Slant).At(TextAlign.Center, 0f, 0f, 190f, 84f).Rect;
+        var versus = cards
+            .Piece("Versus")
+            .Sized(0f, 84f)
+            .Shape("Plate", ThemeColors.Accent, Theme.Slant)
+            .At(TextAlign.Center, 0f, 0f, 190f, 84f)
+            .Rect;
         ui.vsText = versus.Heading("", 84f, TextAlign.Center, ThemeColors.TextOnAccent).Fill(top: -10f, bottom: -10f);
         (ui.loserText, ui.loser) = Card(cards, "Loser", ThemeColors.Quiet);
         ui.nextButton = screen.MainButton("Next");
@@ -53,8 +62,14 @@ internal sealed class VersusTemplate() : ScreenTemplate<VersusScreenUI>(VersusSc
             card.splits[i] = split.Heading("", 54f).Sized(0f, 58f);
         }
         var penalty = card.penalty = box.Row("Penalty", 60f).Sized(0f, 60f);
-        (card.drivingTimeText, card.drivingTime) = penalty.Column("Driving", 0f).Sized(1f, 0f, grows: true).Fact(size: 38f);
-        (card.penaltyTimeText, card.penaltyTime) = penalty.Column("Added", 0f).Sized(1f, 0f, grows: true).Fact(size: 38f, color: ThemeColors.Bad);
+        (card.drivingTimeText, card.drivingTime) = penalty
+            .Column("Driving", 0f)
+            .Sized(1f, 0f, grows: true)
+            .Fact(size: 38f);
+        (card.penaltyTimeText, card.penaltyTime) = penalty
+            .Column("Added", 0f)
+            .Sized(1f, 0f, grows: true)
+            .Fact(size: 38f, color: ThemeColors.Bad);
         (card.totalTimeText, card.totalTime) = box.Fact(size: 60f);
         return (verdict, card);
     }

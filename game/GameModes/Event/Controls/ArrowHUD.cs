@@ -12,10 +12,14 @@ public class ArrowHUD : GameMenu<ArrowHUDUI>
 
     private const float ScaleTime = 0.75f; // seconds
 
-    private Vector3 targetPosition, contextPosition, contextForward;
-    private float targetSize, sinceChange;
+    private Vector3 targetPosition,
+        contextPosition,
+        contextForward;
+    private float targetSize,
+        sinceChange;
 
-    public ArrowHUD() : base(AssetPath, GameMenuOption.VisibleByDefault)
+    public ArrowHUD()
+        : base(AssetPath, GameMenuOption.VisibleByDefault)
     {
         UI.arrowScale.LocalScale = Vector3.Zero;
         UI.StartRoutine(Follow());
@@ -37,15 +41,24 @@ public class ArrowHUD : GameMenu<ArrowHUDUI>
 
     public void ShowArrow(bool visible)
     {
-        if (visible != ArrowVisible) (targetSize, sinceChange) = (visible ? 1f : 0f, 0f);
+        if (visible != ArrowVisible)
+            (targetSize, sinceChange) = (visible ? 1f : 0f, 0f);
     }
 
     private IEnumerator Follow()
     {
         while (true)
         {
-            Angle = Vectors.AngleSigned(contextForward.RemoveY(), (targetPosition - contextPosition).RemoveY(), Vector3.UnitY);
-            UI.arrowTransform.LocalRotation = Rotations.Slerp(UI.arrowTransform.LocalRotation, Rotations.Euler(0f, 0f, -Angle), Clock.Delta * UI.arrowDamping);
+            Angle = Vectors.AngleSigned(
+                contextForward.RemoveY(),
+                (targetPosition - contextPosition).RemoveY(),
+                Vector3.UnitY
+            );
+            UI.arrowTransform.LocalRotation = Rotations.Slerp(
+                UI.arrowTransform.LocalRotation,
+                Rotations.Euler(0f, 0f, -Angle),
+                Clock.Delta * UI.arrowDamping
+            );
             sinceChange += Clock.Delta;
             float closed = OrbitMotion.Closed(Numbers.Smooth(sinceChange / ScaleTime), Clock.Delta);
             UI.arrowScale.LocalScale = new Vector3(Numbers.Lerp(UI.arrowScale.LocalScale.X, targetSize, closed));

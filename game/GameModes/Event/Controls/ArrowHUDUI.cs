@@ -5,7 +5,8 @@ namespace FOZ;
 
 public class ArrowHUDUI : UI
 {
-    public Placement arrowScale = null!, arrowTransform = null!;
+    public Placement arrowScale = null!,
+        arrowTransform = null!;
 
     /// <summary>How quickly the arrow turns, per second.</summary>
     public float arrowDamping = 8f;

@@ -15,7 +15,9 @@ internal static class DrivingHints
         line.Hint("controls_handbrake", ActionableType.RightBumper, [Key.Shift], isOnlyWay: true);
     }
 
-    public static void EndRun(RectPlacement line) => line.Hint("pause_end_run", ActionableType.Options, [Key.Escape], isOnlyWay: true);
+    public static void EndRun(RectPlacement line) =>
+        line.Hint("pause_end_run", ActionableType.Options, [Key.Escape], isOnlyWay: true);
 
-    public static RectPlacement Respawn(RectPlacement line) => line.Hint("controls_respawn", ActionableType.Action3, [Key.R], isOnlyWay: true);
+    public static RectPlacement Respawn(RectPlacement line) =>
+        line.Hint("controls_respawn", ActionableType.Action3, [Key.R], isOnlyWay: true);
 }

@@ -36,7 +36,8 @@ internal sealed class LiveText(UiText field, ILocalizer localizer)
         var (before, after) = Translate(key, status);
         Span<char> number = status is null ? [] : status.WriteNumber(stackalloc char[24]);
         Span<char> text = stackalloc char[before.Length + number.Length + after.Length];
-        if (field.RightToLeft) number.Reverse();
+        if (field.RightToLeft)
+            number.Reverse();
         before.CopyTo(text);
         number.CopyTo(text[before.Length..]);
         after.CopyTo(text[^after.Length..]);
@@ -45,9 +46,11 @@ internal sealed class LiveText(UiText field, ILocalizer localizer)
 
     private (string Before, string After) Translate(LanguageKey key, TrickStatus? status)
     {
-        if (language != Language.Current) translated.Clear();
+        if (language != Language.Current)
+            translated.Clear();
         language = Language.Current;
-        if (translated.TryGetValue((key, status?.args[2]), out var halves)) return halves;
+        if (translated.TryGetValue((key, status?.args[2]), out var halves))
+            return halves;
         localizer.Set(field, status?.With(Blank) ?? key);
         string[] parts = field.Text.Split(Blank, 2);
         return translated[(key, status?.args[2])] = (parts[0], parts.Length > 1 ? parts[1] : "");

@@ -3,9 +3,11 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>The display of a run against others: it adds the player's total and place.</summary>
-public abstract class ScoreRankedEventHUD<T> : ScoreEventHUD<T> where T : ScoreRankedEventHUDUI
+public abstract class ScoreRankedEventHUD<T> : ScoreEventHUD<T>
+    where T : ScoreRankedEventHUDUI
 {
-    protected ScoreRankedEventHUD(string assetPath) : base(assetPath)
+    protected ScoreRankedEventHUD(string assetPath)
+        : base(assetPath)
     {
         LiveText.SetNumber(UI.total, 0);
         Set(UI.posText, "event_position_short");

@@ -6,9 +6,13 @@ public class ScoreRankedEventHUDUI : ScoreEventHUDUI
 {
     private const float CountTime = 0.6f; // seconds
 
-    public UiText total = null!, position = null!, posText = null!, scoreToBeat = null!;
+    public UiText total = null!,
+        position = null!,
+        posText = null!,
+        scoreToBeat = null!;
 
-    private int countedFrom, countedTo;
+    private int countedFrom,
+        countedTo;
     private float share = 1f;
 
     private int Shown => countedTo - (int)((countedTo - countedFrom) * (1f - Ease.CubicOut.Apply(share)));
@@ -18,7 +22,8 @@ public class ScoreRankedEventHUDUI : ScoreEventHUDUI
     protected override void Update()
     {
         base.Update();
-        if (share >= 1f) return;
+        if (share >= 1f)
+            return;
         share = Numbers.Clamp01(share + Clock.UnscaledDelta / CountTime);
         LiveText.SetNumber(total, Shown);
     }

@@ -10,7 +10,8 @@ public class FlyBy : GameGlobalsPhase, ContinueBar.IListener
     private readonly ContinueBar continueBar;
     private readonly CameraDirector cameras;
 
-    public FlyBy(CameraLevelPanInfo cameraPanInfo, IGlobalSettings settings, IPhaseOwner owner) : base(owner)
+    public FlyBy(CameraLevelPanInfo cameraPanInfo, IGlobalSettings settings, IPhaseOwner owner)
+        : base(owner)
     {
         continueBar = new ContinueBar("menu_skip", this);
         continueBar.SetActive(true);
@@ -21,6 +22,7 @@ public class FlyBy : GameGlobalsPhase, ContinueBar.IListener
     public void ContinueButton() => End();
 
     public override void OnShow() => continueBar.SetActive(true);
+
     public override void OnHide() => continueBar.SetActive(false);
 
     public override void OnDestroy()

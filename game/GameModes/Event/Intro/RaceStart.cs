@@ -5,23 +5,36 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>
-/// Shows the player's truck from afar, closes in on it, and swings round to where the run's own camera waits. The player may skip it.
+/// Shows the player's truck from afar, closes in on it, and swings round to where the run's own camera waits. The
+/// player may skip it.
 /// </summary>
 public class RaceStart : GameGlobalsPhase, ContinueBar.IListener
 {
     // Seconds.
-    private const float HoldTime = 1.2f, ZoomTime = 1.6f, ZoomToSwingTime = 2.1f, SwingTime = 1f;
+    private const float HoldTime = 1.2f,
+        ZoomTime = 1.6f,
+        ZoomToSwingTime = 2.1f,
+        SwingTime = 1f;
 
     private readonly Placement focus;
     private readonly float targetFov;
     private readonly SceneObject fovTarget = new("FoVTarget");
-    private readonly CameraDirector cameras, targetCamera;
+    private readonly CameraDirector cameras,
+        targetCamera;
     private readonly CameraLookAt staticCam;
     private readonly CameraFov fovCam;
     private readonly ContinueBar continueBar;
 
-    public RaceStart(VehicleTruck truck, Placement cameraStart, float initialFov, float targetFov, CameraDirector targetCamera,
-        IGlobalSettings settings, IPhaseOwner owner) : base(owner)
+    public RaceStart(
+        VehicleTruck truck,
+        Placement cameraStart,
+        float initialFov,
+        float targetFov,
+        CameraDirector targetCamera,
+        IGlobalSettings settings,
+        IPhaseOwner owner
+    )
+        : base(owner)
     {
         focus = CameraFocus.Of(truck);
         this.targetFov = targetFov;
@@ -29,7 +42,12 @@ public class RaceStart : GameGlobalsPhase, ContinueBar.IListener
         targetCamera.SetActive(false);
 
         int inTheWay = LayerTable.Mask(LayerTable.Push, LayerTable.DestructableIgnoreAxle);
-        fovTarget.Placement.Position = PhysicsWorld.Linecast(cameraStart.Position, focus.Position, out var hit, inTheWay)
+        fovTarget.Placement.Position = PhysicsWorld.Linecast(
+            cameraStart.Position,
+            focus.Position,
+            out var hit,
+            inTheWay
+        )
             ? hit.Point
             : focus.Position;
         staticCam = new CameraLookAt("RaceStart Look At", focus, 1f) { FieldOfView = initialFov };
@@ -48,6 +66,7 @@ public class RaceStart : GameGlobalsPhase, ContinueBar.IListener
     }
 
     public override void OnShow() => continueBar.SetActive(true);
+
     public override void OnHide() => continueBar.SetActive(false);
 
     public override void OnDestroy()
@@ -64,7 +83,12 @@ public class RaceStart : GameGlobalsPhase, ContinueBar.IListener
         yield return Wait.Seconds(ZoomToSwingTime);
         targetCamera.ForceUpdate();
         cameras.SelectCopyFrom(staticCam, fovCam);
-        yield return cameras.TransitionAsync(targetCamera.position, targetCamera.rotation, targetFov, new RadialOrbitTransition(focus, SwingTime));
+        yield return cameras.TransitionAsync(
+            targetCamera.position,
+            targetCamera.rotation,
+            targetFov,
+            new RadialOrbitTransition(focus, SwingTime)
+        );
         HandOver();
     }
 

@@ -7,7 +7,8 @@ public class DragLightComponent : GameMenu<DragLightUI>
 {
     public const string AssetPath = "UI/Components/DragLightComponent";
 
-    public DragLightComponent(Sprite spriteWhenOn) : base(AssetPath, GameMenuOption.VisibleByDefault)
+    public DragLightComponent(Sprite spriteWhenOn)
+        : base(AssetPath, GameMenuOption.VisibleByDefault)
     {
         UI.lights.Sprite = spriteWhenOn;
         On(false);

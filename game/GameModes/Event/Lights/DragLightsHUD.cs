@@ -4,5 +4,6 @@ namespace FOZ;
 
 public class DragLightsHUD : RacingLightsHUD
 {
-    public DragLightsHUD(DragLights sequence) : base(sequence) => UI.dragLights.SetActive(true);
+    public DragLightsHUD(DragLights sequence)
+        : base(sequence) => UI.dragLights.SetActive(true);
 }

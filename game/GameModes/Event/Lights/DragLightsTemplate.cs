@@ -14,7 +14,8 @@ internal sealed class DragLightsTemplate() : ScreenTemplate<DragLightsUI>(Racing
     public override IMenu Sample()
     {
         var display = new DragLightsHUD(new DragLights());
-        for (int lamp = 0; lamp < 4; lamp++) display.LightsChanged(lamp, true);
+        for (int lamp = 0; lamp < 4; lamp++)
+            display.LightsChanged(lamp, true);
         return display;
     }
 
@@ -34,7 +35,9 @@ internal sealed class DragLightsTemplate() : ScreenTemplate<DragLightsUI>(Racing
 
     private static SceneObject Housing(RectPlacement gantry, int lamps)
     {
-        var housing = gantry.Shape("Housing", Color.Hex(0x0C0E12, 0.94f)).At(TextAlign.Center, 0f, 0f, lamps * Lamp + 40f, Lamp + 24f);
+        var housing = gantry
+            .Shape("Housing", Color.Hex(0x0C0E12, 0.94f))
+            .At(TextAlign.Center, 0f, 0f, lamps * Lamp + 40f, Lamp + 24f);
         housing.Radius = Lamp * 0.5f + 12f;
         housing.TopColor = ThemeColors.Key;
         return housing.Hidden().SceneObject;

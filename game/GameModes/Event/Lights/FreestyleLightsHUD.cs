@@ -4,5 +4,6 @@ namespace FOZ;
 
 public class FreestyleLightsHUD : RacingLightsHUD
 {
-    public FreestyleLightsHUD(RaceLights sequence) : base(sequence) => UI.freestyleLights.SetActive(true);
+    public FreestyleLightsHUD(RaceLights sequence)
+        : base(sequence) => UI.freestyleLights.SetActive(true);
 }

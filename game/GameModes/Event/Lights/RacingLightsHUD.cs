@@ -13,7 +13,8 @@ public abstract class RacingLightsHUD : GameMenu<DragLightsUI>
     private readonly List<DragLightComponent> lights = [];
     private readonly RaceLights sequence;
 
-    protected RacingLightsHUD(RaceLights sequence) : base(AssetPath)
+    protected RacingLightsHUD(RaceLights sequence)
+        : base(AssetPath)
     {
         this.sequence = sequence;
         sequence.OnLightChanged += LightsChanged;
@@ -21,9 +22,14 @@ public abstract class RacingLightsHUD : GameMenu<DragLightsUI>
         {
             var sprite = light switch
             {
-                StagingLights => UI.stagingLightsOn, AmberLights => UI.amberLightsOn, GreenLights => UI.greenLightsOn, RedLights => UI.redLightsOn, _ => null,
+                StagingLights => UI.stagingLightsOn,
+                AmberLights => UI.amberLightsOn,
+                GreenLights => UI.greenLightsOn,
+                RedLights => UI.redLightsOn,
+                _ => null,
             };
-            if (sprite is not null) AddLight(new DragLightComponent(sprite));
+            if (sprite is not null)
+                AddLight(new DragLightComponent(sprite));
         }
     }
 
@@ -36,9 +42,11 @@ public abstract class RacingLightsHUD : GameMenu<DragLightsUI>
 
     public void LightsChanged(int index, bool on)
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         lights[index].On(on);
         // Only amber has this sound: green has the horn, and nobody waits for what comes after it.
-        if (on && sequence.ElementAt(index) is AmberLights) ThemeSounds.Play(GameAudio.Clips.StartLamp);
+        if (on && sequence.ElementAt(index) is AmberLights)
+            ThemeSounds.Play(GameAudio.Clips.StartLamp);
     }
 }

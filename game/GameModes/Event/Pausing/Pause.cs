@@ -4,7 +4,10 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Stops time, and owns the menu and the options that are shown meanwhile. What concerns the run is left to the listener.</summary>
+/// <summary>
+/// Stops time, and owns the menu and the options that are shown meanwhile. What concerns the run is left to the
+/// listener.
+/// </summary>
 public class Pause : ZorvBehaviour, PauseMenu.IListener, Options.IListener
 {
     private readonly IListener listener;
@@ -12,7 +15,8 @@ public class Pause : ZorvBehaviour, PauseMenu.IListener, Options.IListener
     private readonly OptionsGame options;
     private ITimescaleSource? timescaleSource;
 
-    public Pause(IGlobalSettings settings, IOptionsListener optionsListener, IListener listener) : base("Pause")
+    public Pause(IGlobalSettings settings, IOptionsListener optionsListener, IListener listener)
+        : base("Pause")
     {
         this.listener = listener;
         pauseMenu = new PauseMenu(this);
@@ -23,12 +27,15 @@ public class Pause : ZorvBehaviour, PauseMenu.IListener, Options.IListener
 
     public void TogglePaused() => SetPause(!IsPaused);
 
-    /// <summary>Takes effect in the next frame: the press that asks for it must be over before the menu listens.</summary>
+    /// <summary>
+    /// Takes effect in the next frame: the press that asks for it must be over before the menu listens.
+    /// </summary>
     public void SetPause(bool isPaused) => StartCoroutine(OnPaused(isPaused));
 
     public void OnActiveInputDeviceLost()
     {
-        if (!IsPaused) SetPause(true);
+        if (!IsPaused)
+            SetPause(true);
     }
 
     public void ShowPauseMenu(bool shown) => pauseMenu.SetActive(shown);
@@ -50,8 +57,11 @@ public class Pause : ZorvBehaviour, PauseMenu.IListener, Options.IListener
     }
 
     void PauseMenu.IListener.Retry() => listener.OnRetry();
+
     void PauseMenu.IListener.EndRun() => listener.OnEndRun();
+
     void PauseMenu.IListener.MainMenu() => listener.OnMainMenu();
+
     void PauseMenu.IListener.ProvideFeedback() => AsyncErrorHandling.WrapErrors(AskForFeedback());
 
     void PauseMenu.IListener.Options()
@@ -68,6 +78,7 @@ public class Pause : ZorvBehaviour, PauseMenu.IListener, Options.IListener
     }
 
     Task Options.IListener.Back() => Task.CompletedTask;
+
     void Options.IListener.Benchmark(QualitySettings newSettings, QualitySettings previousSettings) { }
 
     void PauseMenu.IListener.OpenGallery()
@@ -84,17 +95,22 @@ public class Pause : ZorvBehaviour, PauseMenu.IListener, Options.IListener
         timescaleSource = isPaused ? Timescale.Set(0f) : null;
         options.Show(false);
         ShowPauseMenu(isPaused);
-        if (isPaused) pauseMenu.BeginAtResume();
+        if (isPaused)
+            pauseMenu.BeginAtResume();
         listener.OnPause(isPaused);
     }
 
     private async Task AskForFeedback()
     {
         pauseMenu.SetInteractable(false);
-        try { await Bugsee.ShowFeedbackUI(); }
+        try
+        {
+            await Bugsee.ShowFeedbackUI();
+        }
         finally
         {
-            if (!pauseMenu.IsDestroyed) pauseMenu.SetInteractable(true);
+            if (!pauseMenu.IsDestroyed)
+                pauseMenu.SetInteractable(true);
         }
     }
 

@@ -12,7 +12,8 @@ public class PauseMenu : GameMenu<PauseMenuUI>, MainMenuController.IListener
     private readonly IListener listener;
     private readonly MainMenuController controller;
 
-    public PauseMenu(IListener actions) : base(AssetPath, GameMenuOption.EnableBlur)
+    public PauseMenu(IListener actions)
+        : base(AssetPath, GameMenuOption.EnableBlur)
     {
         listener = actions;
         controller = new MainMenuController(false, this);
@@ -27,11 +28,15 @@ public class PauseMenu : GameMenu<PauseMenuUI>, MainMenuController.IListener
         Offer(UI.openGallery, "menu_photos", actions.OpenGallery);
     }
 
-    /// <summary>Puts the focus on "resume" at each pause, because a player who presses twice wants to drive on.</summary>
+    /// <summary>
+    /// Puts the focus on "resume" at each pause, because a player who presses twice wants to drive on.
+    /// </summary>
     public void BeginAtResume() => UI.resumeRun.Select();
 
     public Task Back() =>
-        UI.resumeRun.IsEnabledActiveAndInteractable() && !UI.resumeRun.IsBlocked(includeNonNavigable: false) ? listener.Resume() : Task.CompletedTask;
+        UI.resumeRun.IsEnabledActiveAndInteractable() && !UI.resumeRun.IsBlocked(includeNonNavigable: false)
+            ? listener.Resume()
+            : Task.CompletedTask;
 
     protected override void OnSetActive(bool active) => controller.IsEnabled = active;
 

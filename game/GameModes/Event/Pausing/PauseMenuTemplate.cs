@@ -13,7 +13,9 @@ internal sealed class PauseMenuTemplate() : ScreenTemplate<PauseMenuUI>(PauseMen
         ui.title = screen.Header().Title;
 
         var menu = screen.Column("Menu").At(TextAlign.TopLeft, Theme.Margin, 310f, 760f, 900f);
-        ui.resumeRun = menu.Button("Resume").With(Icon.Play).TakesFocus()
+        ui.resumeRun = menu.Button("Resume")
+            .With(Icon.Play)
+            .TakesFocus()
             .PressedBy(ActionableType.Options, EngineLayer.Key.None); // the button that pauses; Escape is the way back anyway
         ui.retryRun = menu.Button("Retry").With(Icon.Restart);
         ui.endRun = menu.Button("End").With(Icon.Flag);

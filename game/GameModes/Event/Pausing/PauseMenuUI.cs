@@ -6,6 +6,11 @@ namespace FOZ;
 public class PauseMenuUI : UI
 {
     public UiText title = null!;
-    public ButtonExtended resumeRun = null!, retryRun = null!, endRun = null!, options = null!, mainMenu = null!;
-    public ButtonExtended provideFeedback = null!, openGallery = null!;
+    public ButtonExtended resumeRun = null!,
+        retryRun = null!,
+        endRun = null!,
+        options = null!,
+        mainMenu = null!;
+    public ButtonExtended provideFeedback = null!,
+        openGallery = null!;
 }

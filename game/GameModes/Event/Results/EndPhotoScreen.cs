@@ -6,7 +6,9 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Shows the photos of a run, and shares those that the player likes. The photos still belong to the caller.</summary>
+/// <summary>
+/// Shows the photos of a run, and shares those that the player likes. The photos still belong to the caller.
+/// </summary>
 public class EndPhotoScreen : GameGlobalsPhase, EventEndPhotoScreen.IListener
 {
     private readonly RenderTexture?[] photos;
@@ -15,7 +17,8 @@ public class EndPhotoScreen : GameGlobalsPhase, EventEndPhotoScreen.IListener
     private readonly EventEndPhotoScreen photoScreen;
     private readonly CameraDirector cameras;
 
-    public EndPhotoScreen(RenderTexture?[] photos, Placement cameraHolder, IPhaseData settings, IPhaseOwner owner) : base(owner)
+    public EndPhotoScreen(RenderTexture?[] photos, Placement cameraHolder, IPhaseData settings, IPhaseOwner owner)
+        : base(owner)
     {
         this.photos = photos;
         savedPhotos = new ScreenshotFile?[photos.Length];
@@ -26,11 +29,13 @@ public class EndPhotoScreen : GameGlobalsPhase, EventEndPhotoScreen.IListener
     }
 
     public void UploadAll() => AsyncErrorHandling.WrapErrors(Share(null));
+
     public void Upload(int index) => AsyncErrorHandling.WrapErrors(Share(index));
 
     void EventEndPhotoScreen.IListener.Continue() => End(new Continue(uploaded));
 
     public override void OnShow() { }
+
     public override void OnHide() { }
 
     public override void OnDestroy()
@@ -42,10 +47,12 @@ public class EndPhotoScreen : GameGlobalsPhase, EventEndPhotoScreen.IListener
     /// <param name="only">The index of the photo to share, or null for all of them.</param>
     private async Task Share(int? only)
     {
-        if (await Store(only) is not { } files) return;
+        if (await Store(only) is not { } files)
+            return;
         var upload = new FacebookPhotoUpload(files);
         await upload.Process();
-        if (upload.Success) FacebookPhotoUpload.RegisterEmail(database, Analytics);
+        if (upload.Success)
+            FacebookPhotoUpload.RegisterEmail(database, Analytics);
     }
 
     /// <returns>Null when it has failed, which the player has been told.</returns>
@@ -58,7 +65,8 @@ public class EndPhotoScreen : GameGlobalsPhase, EventEndPhotoScreen.IListener
             var files = new List<ScreenshotFile>();
             for (int i = 0; i < photos.Length; i++)
             {
-                if (photos[i] is not { } photo || (only ?? i) != i) continue;
+                if (photos[i] is not { } photo || (only ?? i) != i)
+                    continue;
                 files.Add(savedPhotos[i] ??= await screenshots.AddScreenshotAsync(photo));
                 uploaded[i] = true;
             }
@@ -70,7 +78,10 @@ public class EndPhotoScreen : GameGlobalsPhase, EventEndPhotoScreen.IListener
             _ = new ErrorPopup(new LanguageKey("event_photo_not_saved")).Show();
             return null;
         }
-        finally { popup.Destroy(); }
+        finally
+        {
+            popup.Destroy();
+        }
     }
 
     /// <param name="uploadedPhotos">For each photo, whether it has gone into the gallery.</param>

@@ -5,7 +5,8 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>The last table of an event, which also shows the prize go into the wallet. It was paid before.</summary>
-public abstract class EventEndResults<T> : Standings<T>, IUnveiling where T : EventLeaderboard
+public abstract class EventEndResults<T> : Standings<T>, IUnveiling
+    where T : EventLeaderboard
 {
     /// <summary>The screen's own count-up, which runs together with the wallet's.</summary>
     protected IEnumerator? cashMainUICountup;
@@ -13,7 +14,12 @@ public abstract class EventEndResults<T> : Standings<T>, IUnveiling where T : Ev
     private readonly ICashDisplay cashListener;
     private bool isInHaste;
 
-    protected EventEndResults(ICashDisplay cashListener, IGlobalSettings settings, Placement cameraHolder, IPhaseOwner owner)
+    protected EventEndResults(
+        ICashDisplay cashListener,
+        IGlobalSettings settings,
+        Placement cameraHolder,
+        IPhaseOwner owner
+    )
         : base(settings, cameraHolder, owner)
     {
         this.cashListener = cashListener;
@@ -29,7 +35,8 @@ public abstract class EventEndResults<T> : Standings<T>, IUnveiling where T : Ev
             isInHaste = true;
             eventLeaderboard.FinishCount();
         }
-        else base.Next();
+        else
+            base.Next();
     }
 
     public override void OnDestroy()
@@ -45,11 +52,13 @@ public abstract class EventEndResults<T> : Standings<T>, IUnveiling where T : Ev
         yield return Pause(1f);
         cashListener.SetFunds(cash);
         yield return cashMainUICountup;
-        if (isInHaste) cashListener.FinishCount();
+        if (isInHaste)
+            cashListener.FinishCount();
     }
 
     private IEnumerator Pause(float seconds)
     {
-        for (float began = Clock.Time; Clock.Time - began < seconds && !isInHaste;) yield return null;
+        for (float began = Clock.Time; Clock.Time - began < seconds && !isInHaste; )
+            yield return null;
     }
 }

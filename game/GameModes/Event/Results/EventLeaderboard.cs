@@ -16,9 +16,11 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
     private const float TickTime = 2f; // seconds
 
     private readonly bool isSubbed;
-    private bool isWon, isInHaste;
+    private bool isWon,
+        isInHaste;
 
-    protected EventLeaderboard(LevelInfo levelInfo, IListener listener) : base(AssetPath)
+    protected EventLeaderboard(LevelInfo levelInfo, IListener listener)
+        : base(AssetPath)
     {
         isSubbed = Context.Current.Get<Profile>().IsSubbed;
         UI.next.Clicked += listener.Next;
@@ -30,7 +32,8 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
         UI.rewardLogo.Placement.LocalScale = new Vector3(levelInfo.StandingsRewardLogoScale);
         Set(UI.playerRewardTitle, "event_winnings");
         Set(UI.careerRewardTitle, "event_sponsor_cash");
-        if (!isSubbed) return;
+        if (!isSubbed)
+            return;
         Set(UI.subPlayerRewardTitle, "sub_event_winnings");
         Set(UI.subCareerRewardTitle, "sub_event_sponsor");
         UI.subPlayerRewardTitle.Placement.Parent!.SceneObject.SetActive(true);
@@ -60,8 +63,13 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
 
     /// <summary>Names the two columns of values, and writes a row for each score.</summary>
     /// <param name="cells">What the two columns hold at a place; null leaves one empty.</param>
-    protected List<EventLeaderboardScoreUI> SetRows(IEventScore[] scores, CompetitorData? player, string leftTitle, string rightTitle,
-        Func<int, (LanguageKey? Left, LanguageKey Right)> cells)
+    protected List<EventLeaderboardScoreUI> SetRows(
+        IEventScore[] scores,
+        CompetitorData? player,
+        string leftTitle,
+        string rightTitle,
+        Func<int, (LanguageKey? Left, LanguageKey Right)> cells
+    )
     {
         Set(UI.leftColumnTitle, leftTitle);
         Set(UI.rightColumnTitle, rightTitle);
@@ -72,8 +80,10 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
             var (left, right) = cells(i);
             row.place.Text = (i + 1).AsPlace();
             row.playerName.Text = scores[i].Competitor.Name;
-            if (left is null) row.score1.Enabled = false;
-            else Set(row.score1, left);
+            if (left is null)
+                row.score1.Enabled = false;
+            else
+                Set(row.score1, left);
             Set(row.score2, right);
             row.SetHighlighted(scores[i].Competitor.Equals(player));
             rows.Add(row);
@@ -85,13 +95,20 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
     /// <summary>The table after an event: each place's score beside its prize.</summary>
     /// <param name="scoreTitle">The caption of the scores; null leaves them out.</param>
     /// <returns>The count-up of the player's prize, not yet started.</returns>
-    protected IEnumerator SetResults(IEventScore[] scores, CompetitorData player, string? scoreTitle, IReward[] rewards, IReward[]? careerRewards)
+    protected IEnumerator SetResults(
+        IEventScore[] scores,
+        CompetitorData player,
+        string? scoreTitle,
+        IReward[] rewards,
+        IReward[]? careerRewards
+    )
     {
         int place = Array.FindIndex(scores, score => score.Competitor.Equals(player));
         isWon = place == 0;
         Set(UI.title, "event_place", (place + 1).AsPlace());
-        SetRows(scores, player, scoreTitle ?? "none", "general_cash",
-            i => (scoreTitle is null ? null : Figure(scores[i]), new LanguageKey(null, rewards.ForPlace(i).Description)));
+        SetRows(scores, player, scoreTitle ?? "none", "general_cash", i =>
+            (scoreTitle is null ? null : Figure(scores[i]), new LanguageKey(null, rewards.ForPlace(i).Description))
+        );
         return SetRewardData(rewards.ForPlace(place), careerRewards?.ForPlace(place));
     }
 
@@ -113,7 +130,8 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
 
     private IEnumerator CountUp(int basic, int career)
     {
-        if (isWon) ConfettiCannon.Celebrate(UI.confettiCannons);
+        if (isWon)
+            ConfettiCannon.Celebrate(UI.confettiCannons);
         for (float elapsed = 0f; elapsed < TickTime && !isInHaste; elapsed += Clock.Delta)
         {
             ShowRewards((int)(elapsed / TickTime * basic), (int)(elapsed / TickTime * career));

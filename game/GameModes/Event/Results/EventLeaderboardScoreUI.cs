@@ -6,7 +6,10 @@ namespace FOZ;
 /// <summary>One row of an event's table.</summary>
 public class EventLeaderboardScoreUI : UI
 {
-    public UiText place = null!, playerName = null!, score1 = null!, score2 = null!;
+    public UiText place = null!,
+        playerName = null!,
+        score1 = null!,
+        score2 = null!;
     public Graphic mark = null!;
 
     /// <summary>Marks the player's own row.</summary>

@@ -10,7 +10,10 @@ internal sealed class EventLeaderboardTemplate() : ScreenTemplate<EventLeaderboa
     public override IMenu Sample()
     {
         var info = Info.ByType<FreestyleEventInfo>().First();
-        CompetitorData[] field = [.. new Competitors(DifficultyCalculator.NoDifficulty, 7).Next(GameModeFreestyle.COMPETITOR_COUNT)];
+        CompetitorData[] field =
+        [
+            .. new Competitors(DifficultyCalculator.NoDifficulty, 7).Next(GameModeFreestyle.COMPETITOR_COUNT),
+        ];
         var scores = EventScoring.GenerateFreestyleScores(field, info, 1f);
         var screen = new FreestyleLeaderboardScreen(info.GetLevelInfo(), Nobody<EventLeaderboard.IListener>());
         screen.SetScores(scores, scores[2].Competitor, info.GetRewards(), info.GetRewards());
@@ -43,18 +46,34 @@ internal sealed class EventLeaderboardTemplate() : ScreenTemplate<EventLeaderboa
 
     private static void Rewards(RectPlacement screen, EventLeaderboardUI ui)
     {
-        var side = ui.rewardTitleAreaHolder = screen.Column("Rewards", 28f).At(TextAlign.TopLeft, Theme.Margin, SideTop, SideWidth, 0f).Fitted().Hidden();
+        var side = ui.rewardTitleAreaHolder = screen
+            .Column("Rewards", 28f)
+            .At(TextAlign.TopLeft, Theme.Margin, SideTop, SideWidth, 0f)
+            .Fitted()
+            .Hidden();
         ui.rewardLogo = side.Image("Logo").Sized(0f, SideWidth / 2f);
-        (ui.playerRewardHolder, ui.playerRewardTitle, ui.subPlayerRewardTitle, ui.playerRewardValue) = Reward(side, 150f);
-        (ui.careerRewardHolder, ui.careerRewardTitle, ui.subCareerRewardTitle, ui.careerRewardValue) = Reward(side, 100f);
+        (ui.playerRewardHolder, ui.playerRewardTitle, ui.subPlayerRewardTitle, ui.playerRewardValue) = Reward(
+            side,
+            150f
+        );
+        (ui.careerRewardHolder, ui.careerRewardTitle, ui.subCareerRewardTitle, ui.careerRewardValue) = Reward(
+            side,
+            100f
+        );
     }
 
-    private static (RectPlacement Holder, UiText Title, UiText Subscriber, UiText Value) Reward(RectPlacement side, float size)
+    private static (RectPlacement Holder, UiText Title, UiText Subscriber, UiText Value) Reward(
+        RectPlacement side,
+        float size
+    )
     {
         var box = side.Box("Reward", 0f, leans: true);
         var title = box.Quiet(40f).Sized(0f, 56f);
         var value = box.Price(size);
-        var subscriber = box.Piece("Subscriber").Sized(0f, 48f).Hidden().Label("", 36f, TextAlign.Left, ThemeColors.Good);
+        var subscriber = box.Piece("Subscriber")
+            .Sized(0f, 48f)
+            .Hidden()
+            .Label("", 36f, TextAlign.Left, ThemeColors.Good);
         return (box, title, subscriber, value);
     }
 }

@@ -9,8 +9,17 @@ public abstract class PointsStandings<TScreen, TScore> : Standings<TScreen>
     where TScreen : PointsLeaderboardScreen<TScore>
     where TScore : PointsScore
 {
-    protected PointsStandings(Func<LevelInfo, EventLeaderboard.IListener, TScreen> makeScreen, EventScores<TScore> scores, CompetitorData player,
-        Placement cameraHolder, LevelInfo levelInfo, IGlobalSettings settings, float delay, IPhaseOwner owner) : base(settings, cameraHolder, owner)
+    protected PointsStandings(
+        Func<LevelInfo, EventLeaderboard.IListener, TScreen> makeScreen,
+        EventScores<TScore> scores,
+        CompetitorData player,
+        Placement cameraHolder,
+        LevelInfo levelInfo,
+        IGlobalSettings settings,
+        float delay,
+        IPhaseOwner owner
+    )
+        : base(settings, cameraHolder, owner)
     {
         eventLeaderboard = makeScreen(levelInfo, this);
         eventLeaderboard.SetScores(scores, player);

@@ -5,7 +5,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>A table of competitors over a still view of the venue. Derived classes make and fill the screen.</summary>
-public abstract class Standings<T> : GameGlobalsPhase, EventLeaderboard.IListener where T : EventLeaderboard
+public abstract class Standings<T> : GameGlobalsPhase, EventLeaderboard.IListener
+    where T : EventLeaderboard
 {
     private const float FadeTime = 0.5f;
 
@@ -13,12 +14,14 @@ public abstract class Standings<T> : GameGlobalsPhase, EventLeaderboard.IListene
 
     private readonly CameraDirector cameras;
 
-    protected Standings(IGlobalSettings settings, Placement cameraHolder, IPhaseOwner owner) : base(owner) =>
+    protected Standings(IGlobalSettings settings, Placement cameraHolder, IPhaseOwner owner)
+        : base(owner) =>
         cameras = new CameraDirector(settings.QualitySettings, new CameraStatic("Standings", cameraHolder, 60f));
 
     public virtual void Next() => End();
 
     public override void OnShow() => eventLeaderboard.SetActive(true);
+
     public override void OnHide() => eventLeaderboard.SetActive(false);
 
     public override void OnDestroy()
@@ -37,7 +40,7 @@ public abstract class Standings<T> : GameGlobalsPhase, EventLeaderboard.IListene
         eventLeaderboard.SetAlpha(0f);
         yield return null; // the rows have their places only after a layout
         eventLeaderboard.FocusOnScore(StandingsLayout.TopRow(playerIndex));
-        for (float began = Clock.Time; Clock.Time - began < FadeTime;)
+        for (float began = Clock.Time; Clock.Time - began < FadeTime; )
         {
             eventLeaderboard.SetAlpha((Clock.Time - began) / FadeTime);
             yield return null;

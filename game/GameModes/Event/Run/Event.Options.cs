@@ -9,17 +9,28 @@ namespace FOZ.Phases;
 public abstract partial class Event : IOptionsListener
 {
     private LoadingScreen? loadingScreen;
-    private Task? truckRebuildTask, shaderTask;
+    private Task? truckRebuildTask,
+        shaderTask;
     private IProgressEvent? shaderProgress; // set while shaders have to be made
 
-    void QualitySettings.IChanged.OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave) =>
-        AsyncErrorHandling.WrapErrors(OnQualityOptionsChanged(oldQuality, newQuality));
+    void QualitySettings.IChanged.OnQualityOptionsChanged(
+        QualitySettings oldQuality,
+        QualitySettings newQuality,
+        bool shouldSave
+    ) => AsyncErrorHandling.WrapErrors(OnQualityOptionsChanged(oldQuality, newQuality));
 
     void ControlsSettings.IChanged.OnControlOptionsChanged(ControlsSettings oldControls, ControlsSettings newControls)
     {
-        if (oldControls.ControlType == newControls.ControlType) return;
+        if (oldControls.ControlType == newControls.ControlType)
+            return;
         DestroyControls();
-        SetupVehicleController(settings.ControlsSettings, playerTruck, out controller, out eventController, out inGameControls);
+        SetupVehicleController(
+            settings.ControlsSettings,
+            playerTruck,
+            out controller,
+            out eventController,
+            out inGameControls
+        );
         EnableTruckInput(!pause.IsPaused); // the end of a pause gives it back if it was there before
         EnableEventInput(!pause.IsPaused);
         InGameControlsVisible(true);
@@ -33,7 +44,8 @@ public abstract partial class Event : IOptionsListener
         skidmarks.OnQualityOptionsChanged(oldQuality, newQuality, false);
         cameras.OnQualityOptionsChanged(oldQuality, newQuality, false);
         IProgressEvent? truckProgress = null;
-        bool hasOtherForm = oldQuality.TruckLOD != newQuality.TruckLOD, hasOtherShaders = EngineQuality.TakesOtherShaders(oldQuality, newQuality);
+        bool hasOtherForm = oldQuality.TruckLOD != newQuality.TruckLOD,
+            hasOtherShaders = EngineQuality.TakesOtherShaders(oldQuality, newQuality);
         if (hasOtherForm || hasOtherShaders)
         {
             var progress = Progress.CreateTracker("TruckRebuild");
@@ -45,9 +57,15 @@ public abstract partial class Event : IOptionsListener
         }
         if (hasOtherForm)
         {
-            truckRebuildTask = playerTruck.Rebuild(newQuality.TruckLOD, CancellationToken.None, Async.Priority.Background, truckProgress);
+            truckRebuildTask = playerTruck.Rebuild(
+                newQuality.TruckLOD,
+                CancellationToken.None,
+                Async.Priority.Background,
+                truckProgress
+            );
             await truckRebuildTask;
-            if (!playerTruck.Exists()) return;
+            if (!playerTruck.Exists())
+                return;
             firstPersonCamera.UpdateTarget(playerTruck.ChassisEntity.FirstPersonView);
             bonnetCamera.UpdateTarget(playerTruck.ChassisEntity.BonnetView);
         }
@@ -59,12 +77,14 @@ public abstract partial class Event : IOptionsListener
     {
         playerDriver = isShown ? playerTruck.GetComponentInChildren<DriverEntity>() : null;
         driverHeadCam.parent = playerDriver?.HeadBone;
-        if (playerDriver == null && settings.CameraMode == VehicleCameraMode.Driver) SelectCamera(VehicleCameraMode.FollowSimple, true);
+        if (playerDriver == null && settings.CameraMode == VehicleCameraMode.Driver)
+            SelectCamera(VehicleCameraMode.FollowSimple, true);
     }
 
     private void WatchLoading()
     {
-        if (loadingScreen is null || !IsFinishedLoading()) return;
+        if (loadingScreen is null || !IsFinishedLoading())
+            return;
         if (shaderProgress is not null)
         {
             // Only now do all trucks stand there in their new form.
@@ -72,7 +92,8 @@ public abstract partial class Event : IOptionsListener
             AsyncErrorHandling.WrapErrors(shaderTask);
             shaderProgress = null;
         }
-        if (shaderTask is { IsCompleted: false }) return;
+        if (shaderTask is { IsCompleted: false })
+            return;
         loadingScreen.Destroy();
         loadingScreen = null;
         truckRebuildTask = null;

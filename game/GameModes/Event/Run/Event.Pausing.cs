@@ -10,42 +10,60 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
 
     private readonly DeviceManager devices;
     private bool isPausing; // a pause or its end has been asked for, but not done yet
-    private bool controllerStateOnPause, hasLostDevice;
+    private bool controllerStateOnPause,
+        hasLostDevice;
     private bool isAbsenceKnown; // the player has gone to another window, and the run has been paused for it
-    private YesNoConfirmDialog? endEventConfirmation, exitToMainMenuConfirmation, retryConfirmation;
+    private YesNoConfirmDialog? endEventConfirmation,
+        exitToMainMenuConfirmation,
+        retryConfirmation;
 
-    private delegate EventData ExitRecord(PhaseData? completionData, IEventScore[] results, int playerRank, float eventTime, WearResults truckWear,
-        int respawnCount, VehicleCameraMode cameraMode);
+    private delegate EventData ExitRecord(
+        PhaseData? completionData,
+        IEventScore[] results,
+        int playerRank,
+        float eventTime,
+        WearResults truckWear,
+        int respawnCount,
+        VehicleCameraMode cameraMode
+    );
 
     void EventController.IEventTarget.Pause()
     {
         EngineLog.Note("Attempting to pause");
-        if (isPausing) return;
+        if (isPausing)
+            return;
         isPausing = true;
         pause.TogglePaused();
     }
 
     void Pause.IListener.OnPause(bool paused)
     {
-        if (paused) controllerStateOnPause = controller.IsEnabled;
+        if (paused)
+            controllerStateOnPause = controller.IsEnabled;
         playerTruck.MuteAudio(paused);
         audio.IsMusicHeldBack = !paused;
         controller.ForceEnabled(!paused && controllerStateOnPause);
-        if (paused) eventAudio.Pause();
-        else eventAudio.Unpause();
+        if (paused)
+            eventAudio.Pause();
+        else
+            eventAudio.Unpause();
         EnableEventInput(!paused);
-        if (!paused) StartCoroutine(crowdController.ReenableDesktopCrowd());
+        if (!paused)
+            StartCoroutine(crowdController.ReenableDesktopCrowd());
         OnEventPause(paused);
         isPausing = false;
     }
 
     void Pause.IListener.OnEndRun() => Ask(ref endEventConfirmation, EndRunQuestion);
+
     void Pause.IListener.OnMainMenu() => Ask(ref exitToMainMenuConfirmation, LeaveQuestion);
 
     void Pause.IListener.OnRetry()
     {
-        if (RetryQuestion is { } question) Ask(ref retryConfirmation, question);
-        else TryAgain();
+        if (RetryQuestion is { } question)
+            Ask(ref retryConfirmation, question);
+        else
+            TryAgain();
     }
 
     void YesNoConfirmDialog.IListener.No(YesNoConfirmDialog sender) => sender.Hide();
@@ -58,15 +76,27 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
             EventEnd();
             End();
         }
-        else if (ReferenceEquals(sender, retryConfirmation)) TryAgain();
-        else Leave(static (data, results, rank, time, wear, respawns, camera) => new MainMenu(data, results, rank, time, wear, respawns, camera));
+        else if (ReferenceEquals(sender, retryConfirmation))
+            TryAgain();
+        else
+            Leave(
+                static (data, results, rank, time, wear, respawns, camera) =>
+                    new MainMenu(data, results, rank, time, wear, respawns, camera)
+            );
     }
 
-    void IOptionsListener.OnRestoreBackup() => Global.RemoteStorage.ShowRestoreConfirmDialog(() =>
-        Leave(static (data, results, rank, time, wear, respawns, camera) => new LoadBackup(data, results, rank, time, wear, respawns, camera)));
+    void IOptionsListener.OnRestoreBackup() =>
+        Global.RemoteStorage.ShowRestoreConfirmDialog(() =>
+            Leave(
+                static (data, results, rank, time, wear, respawns, camera) =>
+                    new LoadBackup(data, results, rank, time, wear, respawns, camera)
+            )
+        );
 
     void DeviceManager.IListener.OnActiveDeviceLost(InputDevice device) => hasLostDevice = true;
+
     void DeviceManager.IListener.OnLostDeviceFound(InputDevice device) => hasLostDevice = false;
+
     void DeviceManager.IListener.OnActiveDeviceChanged(InputDevice device) => hasLostDevice = false;
 
     // The questions before the player ends the run early, or goes back to the garage. Each says what will be lost.
@@ -78,8 +108,10 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
 
     protected virtual void OnEventPause(bool paused)
     {
-        if (paused) eventModule?.PausePlay();
-        else eventModule?.StartPlay();
+        if (paused)
+            eventModule?.PausePlay();
+        else
+            eventModule?.StartPlay();
     }
 
     protected override void Close()
@@ -90,13 +122,16 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
         retryConfirmation.SafeDestroy();
     }
 
-    // When the player or the gamepad goes away while the camera is still flying in, the run is paused as soon as that is possible.
+    // When the player or the gamepad goes away while the camera is still flying in, the run is paused as soon as that
+    // is possible.
     private void WatchForAbsence()
     {
         bool isAway = EngineLoop.Paused || !EngineLoop.Focused;
-        if (!isAway || pause.IsPaused) isAbsenceKnown = isAway;
+        if (!isAway || pause.IsPaused)
+            isAbsenceKnown = isAway;
         bool mustPause = hasLostDevice || isAway && !isAbsenceKnown;
-        if (!mustPause || !eventController.IsEnabled || isPausing) return;
+        if (!mustPause || !eventController.IsEnabled || isPausing)
+            return;
         (hasLostDevice, isPausing) = (false, true);
         pause.OnActiveInputDeviceLost();
     }
@@ -110,11 +145,24 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
     }
 
     private void TryAgain() =>
-        Leave(static (data, results, rank, time, wear, respawns, camera) => new Retry(data, results, rank, time, wear, respawns, camera));
+        Leave(
+            static (data, results, rank, time, wear, respawns, camera) =>
+                new Retry(data, results, rank, time, wear, respawns, camera)
+        );
 
     private void Leave(ExitRecord record)
     {
         var results = GetEndRunResults(out int rank);
-        End(record(GetCompletionData(), results, rank, eventModule?.GetPlayDuration() ?? 0f, playerTruck.GetAccruedWear(), respawnCount, settings.CameraMode));
+        End(
+            record(
+                GetCompletionData(),
+                results,
+                rank,
+                eventModule?.GetPlayDuration() ?? 0f,
+                playerTruck.GetAccruedWear(),
+                respawnCount,
+                settings.CameraMode
+            )
+        );
     }
 }

@@ -41,23 +41,30 @@ public abstract partial class Event : PhotoGallery.IListener, ErrorPopup.IListen
 
     void PhotoGallery.IListener.Upload(ScreenshotFile selectedShot)
     {
-        if (selectedShot.IsMissingTexture) (errorPopup = new ErrorPopup(this, "popup_screenshot_missing")).Show();
-        else AsyncErrorHandling.WrapErrors(Share(selectedShot));
+        if (selectedShot.IsMissingTexture)
+            (errorPopup = new ErrorPopup(this, "popup_screenshot_missing")).Show();
+        else
+            AsyncErrorHandling.WrapErrors(Share(selectedShot));
     }
 
     // There are no frames to hang a photo in at a venue, so the gallery doesn't offer it.
-    void PhotoGallery.IListener.SetPhotoAsFavourite(ScreenshotFile shot, int index) => screenshots.SetAsFavourite(shot, index);
+    void PhotoGallery.IListener.SetPhotoAsFavourite(ScreenshotFile shot, int index) =>
+        screenshots.SetAsFavourite(shot, index);
 
     void ErrorPopup.IListener.OnContinue(PopupDialog sender)
     {
-        if (ReferenceEquals(sender, errorPopup)) sender.Destroy();
+        if (ReferenceEquals(sender, errorPopup))
+            sender.Destroy();
     }
 
     /// <summary>Takes a photo of the player's truck, in place of the one that the slot held.</summary>
     protected void TakeRunPhoto(int slot)
     {
         EngineObject.Destroy(endRoundPhotoGraphs[slot]);
-        endRoundPhotoGraphs[slot] = truckPhotographer.TakeArtisticScreenshot(CameraFocus.Of(playerTruck), cameraBehaviours[0].CullingMask);
+        endRoundPhotoGraphs[slot] = truckPhotographer.TakeArtisticScreenshot(
+            CameraFocus.Of(playerTruck),
+            cameraBehaviours[0].CullingMask
+        );
     }
 
     private async Task StoreScreenshot()
@@ -70,17 +77,22 @@ public abstract partial class Event : PhotoGallery.IListener, ErrorPopup.IListen
         inGameControls.Flash();
         try
         {
-            if (await screenshots.TryAddScreenshotAsync(picture) is not { } file) return;
+            if (await screenshots.TryAddScreenshotAsync(picture) is not { } file)
+                return;
             Analytics.Raise(new ScreenshotCaptured(true, file.Id, position, lens, forward));
         }
-        finally { EngineObject.Destroy(picture); }
+        finally
+        {
+            EngineObject.Destroy(picture);
+        }
     }
 
     private async Task Share(ScreenshotFile shot)
     {
         var upload = new FacebookPhotoUpload(shot);
         await upload.Process();
-        if (!upload.Success) return;
+        if (!upload.Success)
+            return;
         Analytics.Raise(new ScreenshotsUploaded(shot.Id));
         FacebookPhotoUpload.RegisterEmail(database, Analytics);
     }
@@ -93,6 +105,7 @@ public abstract partial class Event : PhotoGallery.IListener, ErrorPopup.IListen
 
     private void FreePhotosNotHandedOver()
     {
-        if (!arePhotosHandedOver) Array.ForEach(endRoundPhotoGraphs, EngineObject.Destroy);
+        if (!arePhotosHandedOver)
+            Array.ForEach(endRoundPhotoGraphs, EngineObject.Destroy);
     }
 }

@@ -5,8 +5,17 @@ namespace FOZ.Phases;
 public abstract partial class Event
 {
     /// <summary>How an event has ended. The three derived classes are the ways to leave early.</summary>
-    public class EventData(PhaseData? completionData, IEventScore[]? results, int playerRank, WearResults truckWear, int respawnCount,
-        EventEndReason endReason, VehicleCameraMode finalCamPos, float eventTime, int sponsorAmount) : PhaseData
+    public class EventData(
+        PhaseData? completionData,
+        IEventScore[]? results,
+        int playerRank,
+        WearResults truckWear,
+        int respawnCount,
+        EventEndReason endReason,
+        VehicleCameraMode finalCamPos,
+        float eventTime,
+        int sponsorAmount
+    ) : PhaseData
     {
         /// <summary>The scores, the best first; null after practice.</summary>
         public IEventScore[]? Results { get; set; } = results;
@@ -26,12 +35,66 @@ public abstract partial class Event
         public int SponsorReward { get; set; } = sponsorAmount;
     }
 
-    public class Retry(PhaseData? completionData, IEventScore[]? results, int playerRank, float eventTime, WearResults truckWear, int respawnCount,
-        VehicleCameraMode cameraMode) : EventData(completionData, results, playerRank, truckWear, respawnCount, EventEndReason.Retry, cameraMode, eventTime, 0);
+    public class Retry(
+        PhaseData? completionData,
+        IEventScore[]? results,
+        int playerRank,
+        float eventTime,
+        WearResults truckWear,
+        int respawnCount,
+        VehicleCameraMode cameraMode
+    )
+        : EventData(
+            completionData,
+            results,
+            playerRank,
+            truckWear,
+            respawnCount,
+            EventEndReason.Retry,
+            cameraMode,
+            eventTime,
+            0
+        );
 
-    public class MainMenu(PhaseData? completionData, IEventScore[]? results, int playerRank, float eventTime, WearResults truckWear, int respawnCount,
-        VehicleCameraMode cameraMode) : EventData(completionData, results, playerRank, truckWear, respawnCount, EventEndReason.Quit, cameraMode, eventTime, 0);
+    public class MainMenu(
+        PhaseData? completionData,
+        IEventScore[]? results,
+        int playerRank,
+        float eventTime,
+        WearResults truckWear,
+        int respawnCount,
+        VehicleCameraMode cameraMode
+    )
+        : EventData(
+            completionData,
+            results,
+            playerRank,
+            truckWear,
+            respawnCount,
+            EventEndReason.Quit,
+            cameraMode,
+            eventTime,
+            0
+        );
 
-    public class LoadBackup(PhaseData? completionData, IEventScore[]? results, int playerRank, float eventTime, WearResults truckWear, int respawnCount,
-        VehicleCameraMode cameraMode) : EventData(completionData, results, playerRank, truckWear, respawnCount, EventEndReason.Quit, cameraMode, eventTime, 0);
+    public class LoadBackup(
+        PhaseData? completionData,
+        IEventScore[]? results,
+        int playerRank,
+        float eventTime,
+        WearResults truckWear,
+        int respawnCount,
+        VehicleCameraMode cameraMode
+    )
+        : EventData(
+            completionData,
+            results,
+            playerRank,
+            truckWear,
+            respawnCount,
+            EventEndReason.Quit,
+            cameraMode,
+            eventTime,
+            0
+        );
 }

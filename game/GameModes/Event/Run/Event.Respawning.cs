@@ -11,21 +11,27 @@ public abstract partial class Event
 {
     private const float OffTrackSetback = 10f; // metres
     private const float PushingPedal = 0.5f;
-    private const float StandstillTime = 0.5f, StandstillRoom = 1f; // seconds, metres
+    private const float StandstillTime = 0.5f,
+        StandstillRoom = 1f; // seconds, metres
     private const float CreepingRoom = 4f; // metres; a stuck truck may creep along a fence as it is steered
-    private const float StandstillTurn = 0.97f, StandstillTilt = 0.8f, LyingOver = 0.5f; // cosines of angles
+    private const float StandstillTurn = 0.97f,
+        StandstillTilt = 0.8f,
+        LyingOver = 0.5f; // cosines of angles
     private const float StuckTime = 0.8f; // seconds; a truck that is free has moved on by then
-    private const float SamePlace = 12f, FurtherEachTime = 9f; // metres
+    private const float SamePlace = 12f,
+        FurtherEachTime = 9f; // metres
     private const float RolledBack = 0.5f; // metres that a truck may roll back after a respawn, and still return to the same place
 
-    private static readonly LanguageKey backOnWheels = new("controls_respawn"), backOnCourse = new("controls_back_on_course"),
+    private static readonly LanguageKey backOnWheels = new("controls_respawn"),
+        backOnCourse = new("controls_back_on_course"),
         turnRound = new("controls_turn_round");
 
     private Placement start = null!;
     private (Vector3 Place, Vector3 Heading, Vector3 Up, float Since) standstill;
     private (Vector3 Place, Vector3 Heading, float Progress) trouble; // where help was first needed, and how far along the course
     private Vector3 putDownAt;
-    private bool isStillThere, isStuckAgain; // since the last respawn
+    private bool isStillThere,
+        isStuckAgain; // since the last respawn
     private LanguageKey? help;
     private float helplessFor; // seconds
     private int attempts;
@@ -40,13 +46,15 @@ public abstract partial class Event
     private bool IsStuck => helplessFor > StuckTime;
 
     /// <summary>The ground below or above a place; the place itself where there is none.</summary>
-    public static Vector3 FindClosestTerrainLocation(Vector3 position) => FindTerrain(position, out var hit) ? hit.Point : position;
+    public static Vector3 FindClosestTerrainLocation(Vector3 position) =>
+        FindTerrain(position, out var hit) ? hit.Point : position;
 
     /// <summary>Where along a track a truck is put back. One that has left the track loses some distance.</summary>
     public static float GetRespawnProgress(float progress, RacingLine line, VehicleTruck vehicle)
     {
         var point = line.Path.GetPointOnSpline(progress);
-        TrackNode before = line.Nodes[point.previousControlNode], after = line.Nodes[point.nextControlNode];
+        TrackNode before = line.Nodes[point.previousControlNode],
+            after = line.Nodes[point.nextControlNode];
         float left = Numbers.Lerp(before.leftDist, after.leftDist, point.controlNodeInterpolation);
         float right = Numbers.Lerp(before.rightDist, after.rightDist, point.controlNodeInterpolation);
         Vector3 centre = point.closestPoint + Vector3.Cross(point.direction, -Vector3.UnitY) * ((right - left) * 0.5f);
@@ -62,8 +70,18 @@ public abstract partial class Event
         respawnCount++;
         NoteTrouble(0f);
         float leastDistance = attempts * FurtherEachTime;
-        if (FindTerrain(playerTruck.Placement.Position, out _)
-            && WayOut.TryFind(trouble.Place, trouble.Heading, help == turnRound, leastDistance, start.Position, out Vector3 place, out Vector3 way))
+        if (
+            FindTerrain(playerTruck.Placement.Position, out _)
+            && WayOut.TryFind(
+                trouble.Place,
+                trouble.Heading,
+                help == turnRound,
+                leastDistance,
+                start.Position,
+                out Vector3 place,
+                out Vector3 way
+            )
+        )
             playerTruck.Respawn(place, way);
         else
             playerTruck.Respawn(start.Position, start.Forward); // it has left the venue, where it might fall for ever
@@ -74,13 +92,17 @@ public abstract partial class Event
     protected void RespawnOnLine(RacingLine line, TrackProgressTracker tracker)
     {
         respawnCount++;
-        // Leaving the course costs some distance, but only once: otherwise, nobody would get round a bend that they take too wide.
-        float progress = isStillThere ? tracker.CurrentProgress : GetRespawnProgress(tracker.CurrentProgress, line, playerTruck);
+        // Leaving the course costs some distance, but only once: otherwise, nobody would get round a bend that they
+        // take too wide.
+        float progress = isStillThere
+            ? tracker.CurrentProgress
+            : GetRespawnProgress(tracker.CurrentProgress, line, playerTruck);
         NoteTrouble(progress);
         progress = MathF.Min(progress, trouble.Progress - attempts * FurtherEachTime); // it may have rolled back
         progress = Numbers.Clamp(progress, 0f, line.LastRespawnProgress);
         int sample = line.Path.GetClosestInterpolatedNodeIndex(progress);
-        if (line.Path.GetDistanceToInterpolatedNode(sample) > progress + RolledBack) sample--;
+        if (line.Path.GetDistanceToInterpolatedNode(sample) > progress + RolledBack)
+            sample--;
         var point = line.GetClosestRespawnNode(sample, lookBehind: true);
         playerTruck.Respawn(FindClosestTerrainLocation(point.Position), point.Forward);
         NotePlace();
@@ -97,43 +119,59 @@ public abstract partial class Event
         inGameControls.SuggestEnd(isStranded && eventController.IsEnabled && !playerTruck.CanDriveOn); // no respawn puts wheels back on
 
         Vector3 place = playerTruck.Placement.Position;
-        isStillThere &= Vector3.Distance(place, putDownAt) < SamePlace || Vector3.Distance(place, trouble.Place) < SamePlace;
+        isStillThere &=
+            Vector3.Distance(place, putDownAt) < SamePlace || Vector3.Distance(place, trouble.Place) < SamePlace;
         isStuckAgain = isStillThere && (isStuckAgain || IsStuck);
     }
 
     /// <summary>Translates the hints beforehand, and not in the middle of a run.</summary>
     private void TranslateHelp()
     {
-        foreach (var help in (ReadOnlySpan<LanguageKey>)[backOnWheels, backOnCourse, turnRound]) inGameControls.SuggestRespawn(help);
+        foreach (var help in (ReadOnlySpan<LanguageKey>)[backOnWheels, backOnCourse, turnRound])
+            inGameControls.SuggestRespawn(help);
     }
 
-    // A stuck truck may well shake, so its speed doesn't tell. Nor does it get away by turning on the spot when it is steered.
+    // A stuck truck may well shake, so its speed doesn't tell. Nor does it get away by turning on the spot when it is
+    // steered.
     private bool StandsStill()
     {
-        var (place, heading, up) = (playerTruck.Placement.Position, playerTruck.Placement.Forward, playerTruck.Placement.Up);
+        var (place, heading, up) = (
+            playerTruck.Placement.Position,
+            playerTruck.Placement.Forward,
+            playerTruck.Placement.Up
+        );
         bool turns = !IsStuck && Vector3.Dot(heading, standstill.Heading) < StandstillTurn;
-        if (turns || Vector3.Dot(up, standstill.Up) < StandstillTilt || Vector3.Distance(place, standstill.Place) > (IsStuck ? CreepingRoom : StandstillRoom))
+        if (
+            turns
+            || Vector3.Dot(up, standstill.Up) < StandstillTilt
+            || Vector3.Distance(place, standstill.Place) > (IsStuck ? CreepingRoom : StandstillRoom)
+        )
             standstill = (place, heading, up, Clock.Time);
         return Clock.Time - standstill.Since >= StandstillTime;
     }
 
-    // The help for a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its nose against a wall.
+    // The help for a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its
+    // nose against a wall.
     private LanguageKey? FindHelp()
     {
-        if (playerTruck.Placement.Up.Y < LyingOver || !playerTruck.GetOnGround()) return backOnWheels;
-        return playerTruck.Controls.Accelerator <= PushingPedal ? null : HasCourse ? backOnCourse : turnRound;
+        if (playerTruck.Placement.Up.Y < LyingOver || !playerTruck.GetOnGround())
+            return backOnWheels;
+        return playerTruck.Controls.Accelerator <= PushingPedal ? null
+            : HasCourse ? backOnCourse
+            : turnRound;
     }
 
     /// <summary>
-    /// A truck that is stuck again before it has got away from its last respawn is still in the same trouble, and is put further away each
-    /// time. All others stay where they are.
+    /// A truck that is stuck again before it has got away from its last respawn is still in the same trouble, and is
+    /// put further away each time. All others stay where they are.
     /// </summary>
     private void NoteTrouble(float progress)
     {
         Placement truck = playerTruck.Placement;
         bool isSame = isStuckAgain || (isStillThere && truck.Up.Y < LyingOver);
         attempts = isSame ? attempts + 1 : 0;
-        if (!isSame) trouble = (truck.Position, truck.Forward, progress);
+        if (!isSame)
+            trouble = (truck.Position, truck.Forward, progress);
     }
 
     private void NotePlace()
@@ -145,7 +183,12 @@ public abstract partial class Event
     }
 
     private static bool FindTerrain(Vector3 position, out RayHit hit) =>
-        PhysicsWorld.Raycast(new Ray(position + Vector3.UnitY * 200f, -Vector3.UnitY), 600f, out hit, GameLayers.Masks.GroundingLayers);
+        PhysicsWorld.Raycast(
+            new Ray(position + Vector3.UnitY * 200f, -Vector3.UnitY),
+            600f,
+            out hit,
+            GameLayers.Masks.GroundingLayers
+        );
 
     private IEnumerator RespawnRoutine()
     {

@@ -6,7 +6,8 @@ namespace FOZ.Phases;
 // What the truck does goes into the player's lifetime statistics, and towards achievements.
 public abstract partial class Event : Stat.IInputController
 {
-    private const float NoFearSpeedFloor = 1.5f, NoFearLimit = 1f; // metres a second; seconds below it
+    private const float NoFearSpeedFloor = 1.5f,
+        NoFearLimit = 1f; // metres a second; seconds below it
     private const float TimeToSetOff = 3f; // seconds after the green light in which standing is no fear yet
     private const float MudCheckInterval = 2f; // seconds
 
@@ -15,14 +16,22 @@ public abstract partial class Event : Stat.IInputController
 
     private readonly LevelController levelManager;
     private TrackedStatistics? trackedStatistics;
-    private int conesToppled, coneCount;
-    private bool didAccelerate, didBrake, didReset, hasSetOff, hasBraked;
-    private float timeBelowSpeedFloor, timeSinceMudAchievementCheck;
+    private int conesToppled,
+        coneCount;
+    private bool didAccelerate,
+        didBrake,
+        didReset,
+        hasSetOff,
+        hasBraked;
+    private float timeBelowSpeedFloor,
+        timeSinceMudAchievementCheck;
 
-    // The statistics ask the run, since a change of options replaces the controller. They ask once a frame, whereas a press lasts one
-    // physics step: so it is kept until they have.
+    // The statistics ask the run, since a change of options replaces the controller. They ask once a frame, whereas a
+    // press lasts one physics step: so it is kept until they have.
     bool Stat.IInputController.GetDidAccelerate() => didAccelerate;
+
     bool Stat.IInputController.GetDidBrake() => didBrake;
+
     bool Stat.IInputController.GetDidReset() => didReset;
 
     /// <summary>Whether the truck is being driven: neither paused, nor rolling out behind the finish.</summary>
@@ -30,7 +39,8 @@ public abstract partial class Event : Stat.IInputController
 
     public override void FixedUpdate()
     {
-        if (!controller.IsEnabled) return;
+        if (!controller.IsEnabled)
+            return;
         didAccelerate |= controller.GetDidAccelerate();
         didBrake |= controller.GetDidBrake();
         didReset |= controller.GetDidReset();
@@ -48,35 +58,48 @@ public abstract partial class Event : Stat.IInputController
     private void StatisticsSetup()
     {
         coneCount = SceneObject.FindAll<DestructableCone>().Length;
-        trackedStatistics = new TrackedStatistics(playerTruck, GetStats(playerTruck, levelManager, this)) { Enabled = true };
+        trackedStatistics = new TrackedStatistics(playerTruck, GetStats(playerTruck, levelManager, this))
+        {
+            Enabled = true,
+        };
     }
 
-    private TrackedStatistics.StatBind[] GetStats(Tricks.IVehicleTarget target, Stat.IEnvironment environment, Stat.IInputController controller) =>
-    [
-        new(new TimeInMud(target, environment, controller), (_, seconds) => OnMud(seconds)),
-        new(new TimeInWater(target, environment, controller), (_, seconds) => statistics.AddTimeInWater(seconds)),
-        new(new CaravansSmashed(target, environment, controller), (_, count) => OnCaravans((int)count)),
-        new(new ConesToppled(target, environment, controller), (_, count) => achievements.CheckTrafficManagement(conesToppled += (int)count, coneCount)),
-        new(new DistanceTravelled(target, environment, controller), (_, metres) => OnTravel(metres)),
-        new(new Acceleration(target, environment, controller), (_, _) => statistics.AddAcceleration()),
-        new(new Braking(target, environment, controller), (_, _) => OnBrake()),
-        new(new AirTime(target, environment, controller), (_, metres) => statistics.AddAirDistance(metres)),
-        new(new Resets(target, environment, controller), (_, _) => statistics.AddReset()),
-        new(new WheelsLost(target, environment, controller), (total, count) => OnWheelsLost((int)total, (int)count)),
-        new(new Stats.Damage(target, environment, controller), (pieces, _) => OnDamage((int)pieces)),
-    ];
+    private TrackedStatistics.StatBind[] GetStats(
+        Tricks.IVehicleTarget target,
+        Stat.IEnvironment environment,
+        Stat.IInputController controller
+    ) =>
+        [
+            new(new TimeInMud(target, environment, controller), (_, seconds) => OnMud(seconds)),
+            new(new TimeInWater(target, environment, controller), (_, seconds) => statistics.AddTimeInWater(seconds)),
+            new(new CaravansSmashed(target, environment, controller), (_, count) => OnCaravans((int)count)),
+            new(new ConesToppled(target, environment, controller), (_, count) =>
+                achievements.CheckTrafficManagement(conesToppled += (int)count, coneCount)
+            ),
+            new(new DistanceTravelled(target, environment, controller), (_, metres) => OnTravel(metres)),
+            new(new Acceleration(target, environment, controller), (_, _) => statistics.AddAcceleration()),
+            new(new Braking(target, environment, controller), (_, _) => OnBrake()),
+            new(new AirTime(target, environment, controller), (_, metres) => statistics.AddAirDistance(metres)),
+            new(new Resets(target, environment, controller), (_, _) => statistics.AddReset()),
+            new(new WheelsLost(target, environment, controller), (total, count) =>
+                OnWheelsLost((int)total, (int)count)
+            ),
+            new(new Stats.Damage(target, environment, controller), (pieces, _) => OnDamage((int)pieces)),
+        ];
 
     private void OnMud(float seconds)
     {
         statistics.AddTimeInMud(seconds);
-        if (Clock.RealTime - timeSinceMudAchievementCheck <= MudCheckInterval) return;
+        if (Clock.RealTime - timeSinceMudAchievementCheck <= MudCheckInterval)
+            return;
         timeSinceMudAchievementCheck = Clock.RealTime;
         achievements.CheckMudParty(playerTruck);
     }
 
     private void OnCaravans(int count)
     {
-        for (int i = 0; i < count; i++) statistics.AddSmashedCaravan();
+        for (int i = 0; i < count; i++)
+            statistics.AddSmashedCaravan();
         achievements.CheckWreckingCrew(statistics.CaravansSmashed);
     }
 
@@ -90,16 +113,19 @@ public abstract partial class Event : Stat.IInputController
     private void OnTravel(float metres)
     {
         statistics.AddTravelDistance(metres);
-        if (!IsOnItsWay) return;
+        if (!IsOnItsWay)
+            return;
         bool isCrawling = metres < NoFearSpeedFloor * Clock.Delta;
         hasSetOff |= !isCrawling || timer?.ElapsedTime > TimeToSetOff;
-        if (hasSetOff && isCrawling) timeBelowSpeedFloor += Clock.Delta;
+        if (hasSetOff && isCrawling)
+            timeBelowSpeedFloor += Clock.Delta;
     }
 
     private void OnWheelsLost(int total, int count)
     {
         statistics.AddLostWheels(count);
-        if (total == 4 && count > 0) achievements.UnlockLowRider();
+        if (total == 4 && count > 0)
+            achievements.UnlockLowRider();
     }
 
     private void OnDamage(int pieces)
@@ -110,7 +136,8 @@ public abstract partial class Event : Stat.IInputController
 
     private void OnStatisticsEndEvent()
     {
-        if (trackedStatistics == null) return;
+        if (trackedStatistics == null)
+            return;
         trackedStatistics.Enabled = false;
         achievements.CheckUltimateBogger(statistics.TimeInMud);
         achievements.CheckSundayDriver(statistics.TotalDistanceTravelled);
@@ -118,10 +145,13 @@ public abstract partial class Event : Stat.IInputController
         achievements.CheckBigAir(statistics.TotalAirDistance);
         achievements.CheckProSnorkeler(statistics.TimeInWater, 0);
 
-        int brakes = (int)trackedStatistics.GetStatTotal<Braking>(), accelerations = (int)trackedStatistics.GetStatTotal<Acceleration>();
+        int brakes = (int)trackedStatistics.GetStatTotal<Braking>(),
+            accelerations = (int)trackedStatistics.GetStatTotal<Acceleration>();
         bool isGivenUp = pause.IsPaused; // by "end run" in its menu
-        if (!isGivenUp && !hasBraked && timeBelowSpeedFloor < NoFearLimit) achievements.UnlockNoFear();
-        if (GetType() == typeof(Freestyle) && brakes > 1 && accelerations == 0) achievements.UnlockTheBackwardsMan();
+        if (!isGivenUp && !hasBraked && timeBelowSpeedFloor < NoFearLimit)
+            achievements.UnlockNoFear();
+        if (GetType() == typeof(Freestyle) && brakes > 1 && accelerations == 0)
+            achievements.UnlockTheBackwardsMan();
         trackedStatistics.Destroy();
         trackedStatistics = null;
     }

@@ -7,14 +7,16 @@ using JUXFramework.Lights;
 namespace FOZ.Phases;
 
 /// <summary>
-/// Base of all phases in which a truck is driven: controls, cameras, pause, respawning and statistics. Derived classes bring the lights, the
-/// rules and the record that the run ends with. Their constructors set <see cref="playerTruck"/>, call <see cref="SetupPlayerEventTruck"/>, and
-/// make the <see cref="RaceStart"/> last of all, since that takes the focus.
+/// Base of all phases in which a truck is driven: controls, cameras, pause, respawning and statistics. Derived classes
+/// bring the lights, the rules and the record that the run ends with. Their constructors set <see cref="playerTruck"/>,
+/// call <see cref="SetupPlayerEventTruck"/>, and make the <see cref="RaceStart"/> last of all, since that takes the
+/// focus.
 /// </summary>
 public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespawnTarget, EventController.IEventTarget
 {
     /// <summary>Seconds that the start lights are seen before they begin, and after they have turned green.</summary>
-    protected const float LIGHTS_WAIT_TIME = 1.3f, LIGHTS_ADDTIONAL_TIME = 1.3f;
+    protected const float LIGHTS_WAIT_TIME = 1.3f,
+        LIGHTS_ADDTIONAL_TIME = 1.3f;
 
     private const float WayOfNewcomers = 2500f; // metres that the player has driven in all: about five runs
 
@@ -36,7 +38,8 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
 
     private bool hasEnded;
 
-    protected Event(CompetitorData player, RunContext context, IPhaseOwner owner) : base(owner)
+    protected Event(CompetitorData player, RunContext context, IPhaseOwner owner)
+        : base(owner)
     {
         this.player = player;
         level = context.Level;
@@ -61,7 +64,8 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
-        if (sender is RaceStart) EnableEventInput(true);
+        if (sender is RaceStart)
+            EnableEventInput(true);
     }
 
     public override void OnUpdate()
@@ -73,11 +77,13 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     }
 
     public override void OnShow() => InGameControlsVisible(true);
+
     public override void OnHide() => InGameControlsVisible(false);
 
     public override void OnDestroy()
     {
-        if (playerTruck.Exists()) TruckWear = playerTruck.GetAccruedWear();
+        if (playerTruck.Exists())
+            TruckWear = playerTruck.GetAccruedWear();
         devices.Destroy();
         pause.Destroy();
         CloseGallery();
@@ -88,7 +94,8 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         levelManager.Destroy();
         truckPhotographer?.Destroy();
         FreePhotosNotHandedOver();
-        if (eventAudio.Exists()) eventAudio.Destroy();
+        if (eventAudio.Exists())
+            eventAudio.Destroy();
         audio.IsMusicHeldBack = false;
         database.SaveStatistics(); // what was driven counts, however the run has ended
     }
@@ -104,17 +111,25 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
 
     protected void SetupPlayerEventTruck(Placement spawn)
     {
-        if (playerTruck == null) throw new InvalidOperationException("PlayerTruck must be set before calling SetupPlayerEventTruck");
+        if (playerTruck == null)
+            throw new InvalidOperationException("PlayerTruck must be set before calling SetupPlayerEventTruck");
         start = spawn;
         SetupEventTruck(playerTruck, spawn, skidmarks);
         playerDriver = playerTruck.GetComponentInChildren<DriverEntity>();
         playerTruck.SetVibration(settings.Vibration);
         crowdController.SetTarget(playerTruck.Placement);
-        SetupVehicleController(settings.ControlsSettings, playerTruck, out controller, out eventController, out inGameControls);
+        SetupVehicleController(
+            settings.ControlsSettings,
+            playerTruck,
+            out controller,
+            out eventController,
+            out inGameControls
+        );
         cameras = GetEventCameras(playerTruck, level.TVCameras);
-        // Television cameras are for watching: a race can't be started from one, beside a rival who is nearer to it. They also stand in for the
-        // view of a driver who isn't there.
-        if (Available(settings.CameraMode) == VehicleCameraMode.TV) settings.CameraMode = VehicleCameraMode.FollowSimple;
+        // Television cameras are for watching: a race can't be started from one, beside a rival who is nearer to it.
+        // They also stand in for the view of a driver who isn't there.
+        if (Available(settings.CameraMode) == VehicleCameraMode.TV)
+            settings.CameraMode = VehicleCameraMode.FollowSimple;
         SelectCamera(VehicleCameraMode.FollowSimple, false);
         StatisticsSetup();
         settings.Shadows.SetTarget(playerTruck.Placement);
@@ -129,8 +144,13 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     }
 
     /// <summary>Creates the controls. Both controllers begin switched off.</summary>
-    protected virtual void SetupVehicleController(ControlsSettings controlSettings, VehicleTruck truck, out VehicleController controller,
-        out EventController eventController, out InGameControls inGameControls)
+    protected virtual void SetupVehicleController(
+        ControlsSettings controlSettings,
+        VehicleTruck truck,
+        out VehicleController controller,
+        out EventController eventController,
+        out InGameControls inGameControls
+    )
     {
         controller = controlSettings.ControlType switch
         {
@@ -151,7 +171,8 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
 
     protected void InGameControlsVisible(bool visible)
     {
-        if (inGameControls != null) inGameControls.SetActive(visible);
+        if (inGameControls != null)
+            inGameControls.SetActive(visible);
     }
 
     /// <summary>Runs until the lights are green. They disappear from the screen by themselves.</summary>
@@ -168,7 +189,8 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
 
     protected void RemindOfKeys()
     {
-        if (controller is not AIVehicleController && statistics.TotalDistanceTravelled < WayOfNewcomers) inGameControls.ShowDrivingHints();
+        if (controller is not AIVehicleController && statistics.TotalDistanceTravelled < WayOfNewcomers)
+            inGameControls.ShowDrivingHints();
     }
 
     protected static IEnumerator HideLater(IMenu screen, float seconds)
@@ -178,11 +200,13 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     }
 
     /// <summary>
-    /// Saves truck and statistics after a run that was driven to its end, or ended by the player, but not after one that was abandoned.
+    /// Saves truck and statistics after a run that was driven to its end, or ended by the player, but not after one
+    /// that was abandoned.
     /// </summary>
     protected void EventEnd()
     {
-        if (hasEnded) return;
+        if (hasEnded)
+            return;
         hasEnded = true;
         database.SaveTruck(player.Truck);
         OnStatisticsEndEvent();

@@ -7,9 +7,11 @@ namespace FOZ.Phases;
 
 /// <summary>A run of tricks against the clock, alone in an arena: what freestyle and practice have in common.</summary>
 /// <typeparam name="T">The component of its display.</typeparam>
-public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : ScoreEventHUDUI
+public abstract class TrickRun<T> : Event, TricksMultiplier.IListener
+    where T : ScoreEventHUDUI
 {
-    private const float FailFadeTime = 1.5f, DamageCheckInterval = 5f; // seconds
+    private const float FailFadeTime = 1.5f,
+        DamageCheckInterval = 5f; // seconds
 
     protected TricksMultiplier tricks = null!;
 
@@ -20,7 +22,8 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     private float earlierDamage; // the damage that the truck came with
     private int banked;
 
-    protected TrickRun(CompetitorData player, RunContext context, IPhaseOwner owner) : base(player, context, owner) { }
+    protected TrickRun(CompetitorData player, RunContext context, IPhaseOwner owner)
+        : base(player, context, owner) { }
 
     protected Timer RunTimer => timer!;
 
@@ -35,8 +38,10 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
-        if (sender is RaceStart) StartCoroutine(Play());
-        else End(data);
+        if (sender is RaceStart)
+            StartCoroutine(Play());
+        else
+            End(data);
     }
 
     public override void OnShow() => hud.SetActive(true);
@@ -59,9 +64,12 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     public override void OnQUI()
     {
         base.OnQUI();
-        if (QUI.Button("+1h")) RunTimer.Add(3600f);
-        if (QUI.Button("+30s")) RunTimer.Add(30f);
-        if (QUI.Button("-30s")) RunTimer.Remove(30f);
+        if (QUI.Button("+1h"))
+            RunTimer.Add(3600f);
+        if (QUI.Button("+30s"))
+            RunTimer.Add(30f);
+        if (QUI.Button("-30s"))
+            RunTimer.Remove(30f);
     }
 
     public virtual void Started(int score, Trick trick, int multiplier)
@@ -72,6 +80,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     }
 
     public void Updated(int score, Trick trick) => hud.UpdateStatus(score, trick.GetDisplayStatus());
+
     public void BeginSucceeded(float fadeTime) => hud.RegisterTrickSuccessful(fadeTime);
 
     public virtual void Succeeded(int total)
@@ -92,7 +101,9 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
         crowdController.ObserveFailure();
     }
 
-    /// <summary>Sends the camera to the truck, after which the run begins by itself. Must be the last call of a constructor.</summary>
+    /// <summary>
+    /// Sends the camera to the truck, after which the run begins by itself. Must be the last call of a constructor.
+    /// </summary>
     protected void Begin(VehicleTruck truck, ScoreEventHUD<T> display, float duration)
     {
         var spawn = Entity.First<FreestyleLevelSpawn>()!;
@@ -105,7 +116,8 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
         dragLightsHud = new FreestyleLightsHUD(lights);
         CanvasUtility.Batch(hud.canvas, inGameControls.canvas!, dragLightsHud.canvas!);
         timer = new Timer(duration);
-        if (HasClock) hud.SetTime(duration);
+        if (HasClock)
+            hud.SetTime(duration);
         _ = new RaceStart(playerTruck, spawn.FoVStart, spawn.InitialFoV, DrivingLens, cameras, settings, this);
     }
 
@@ -128,7 +140,8 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
 
     protected override void OnCollision()
     {
-        if (Clock.RealTime - timeSinceLastAchievementCheck < DamageCheckInterval) return;
+        if (Clock.RealTime - timeSinceLastAchievementCheck < DamageCheckInterval)
+            return;
         timeSinceLastAchievementCheck = Clock.RealTime;
         float damage = playerTruck.GetOverallBodyDamage() - earlierDamage;
         achievements.CheckTwistedMetal(damage);
@@ -147,12 +160,15 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
         {
             HoldBearing(tricks.IsTrickRunning);
             OnRunning();
-            if (HasClock) hud.SetTime(RunTimer.RemainingTime);
+            if (HasClock)
+                hud.SetTime(RunTimer.RemainingTime);
             yield return null;
         }
 
-        if (RunTimer.HasRemainingTime) eventAudio.StopCountdown(); // its last beep tells that the time is up
-        if (playerTruck.AllWheelsBroken) hud.Announce("event_no_wheels");
+        if (RunTimer.HasRemainingTime)
+            eventAudio.StopCountdown(); // its last beep tells that the time is up
+        if (playerTruck.AllWheelsBroken)
+            hud.Announce("event_no_wheels");
         else
         {
             hud.SetTime(0f);
@@ -163,7 +179,8 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
         tricks.End();
         tricks.Pause(true);
         HoldBearing(false);
-        if (tricks.Total > 0) crowdController.PlayApplause();
+        if (tricks.Total > 0)
+            crowdController.PlayApplause();
         yield return Finish();
         EventEnd();
         End();

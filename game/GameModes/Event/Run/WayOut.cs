@@ -5,19 +5,37 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Finds a place near a truck that got stuck, and a way from there that it can drive off: as wide as the truck, and not too steep.</summary>
+/// <summary>
+/// Finds a place near a truck that got stuck, and a way from there that it can drive off: as wide as the truck, and not
+/// too steep.
+/// </summary>
 internal static class WayOut
 {
-    // Metres. Room is measured from the tail on: some is needed to set off, and more keeps the truck from getting stuck at the next obstacle.
-    private const float HalfLength = 3.5f, HalfWidth = 1.9f, RoomNeeded = 2f * HalfLength + 10f, RoomWanted = 45f, Step = 1f, Ring = 3f, FurthestRing = 45f;
+    // Metres. Room is measured from the tail on: some is needed to set off, and more keeps the truck from getting stuck
+    // at the next obstacle.
+    private const float HalfLength = 3.5f,
+        HalfWidth = 1.9f,
+        RoomNeeded = 2f * HalfLength + 10f,
+        RoomWanted = 45f,
+        Step = 1f,
+        Ring = 3f,
+        FurthestRing = 45f;
     private const float HighestStep = 0.4f; // a kerb or a bale; slopes up to 22 degrees will do
-    private const float Underside = 0.3f, Roof = 2.6f;
+    private const float Underside = 0.3f,
+        Roof = 2.6f;
     private const float NearlyAhead = 30f; // degrees
 
     private static readonly int groundLayers = GameLayers.Masks.GroundingLayers,
-        wallLayers = LayerTable.Mask(LayerTable.Default, LayerTable.IgnoreRaycast, LayerTable.Destructable, LayerTable.DestructableIgnoreAxle,
-            LayerTable.Dynamic, LayerTable.Piece),
-        solidLayers = LayerTable.Mask(LayerTable.Default, LayerTable.IgnoreRaycast), fenceLayers = 1 << LayerTable.IgnoreRaycast;
+        wallLayers = LayerTable.Mask(
+            LayerTable.Default,
+            LayerTable.IgnoreRaycast,
+            LayerTable.Destructable,
+            LayerTable.DestructableIgnoreAxle,
+            LayerTable.Dynamic,
+            LayerTable.Piece
+        ),
+        solidLayers = LayerTable.Mask(LayerTable.Default, LayerTable.IgnoreRaycast),
+        fenceLayers = 1 << LayerTable.IgnoreRaycast;
 
     private static readonly Collider[] found = new Collider[1];
 
@@ -26,33 +44,54 @@ internal static class WayOut
 
     /// <param name="from">Where the truck is stuck, or has only fallen over.</param>
     /// <param name="ahead">The direction in which it points. It only goes on that way if nothing stands there.</param>
-    /// <param name="isStuck">Whether the truck can't go on. A free one may be meant to take a ramp or smash things, so only walls turn it away.</param>
+    /// <param name="isStuck">
+    /// Whether the truck can't go on. A free one may be meant to take a ramp or smash things, so only walls turn it
+    /// away.
+    /// </param>
     /// <param name="leastDistance">Metres that the place must be away from there.</param>
     /// <param name="inside">Any place within the fence of the arena.</param>
     /// <returns>False when all places within reach are blocked.</returns>
-    public static bool TryFind(Vector3 from, Vector3 ahead, bool isStuck, float leastDistance, Vector3 inside, out Vector3 place, out Vector3 way)
+    public static bool TryFind(
+        Vector3 from,
+        Vector3 ahead,
+        bool isStuck,
+        float leastDistance,
+        Vector3 inside,
+        out Vector3 place,
+        out Vector3 way
+    )
     {
         place = from;
         way = ahead = ahead.FlattenAndNormalize();
-        if (ahead == Vector3.Zero) way = ahead = Vector3.UnitZ;
-        if (leastDistance <= 0f && !IsBeyondFence(inside, from)
-            && (isStuck ? RoomTowards(from, ahead, RoomNeeded) >= RoomNeeded : !IsBeforeWall(from, ahead))) return true;
+        if (ahead == Vector3.Zero)
+            way = ahead = Vector3.UnitZ;
+        if (
+            leastDistance <= 0f
+            && !IsBeyondFence(inside, from)
+            && (isStuck ? RoomTowards(from, ahead, RoomNeeded) >= RoomNeeded : !IsBeforeWall(from, ahead))
+        )
+            return true;
 
         Vector3 back = -ahead; // what stopped it lies ahead
         for (float distance = leastDistance; distance <= FurthestRing; distance += Ring)
             foreach (float side in distance > 0f ? Turns : [0f])
             {
                 Vector3 away = Turned(back, side);
-                if (!FindGround(from + away * distance, from.Y, out place) || IsBeyondFence(inside, place)) continue;
+                if (!FindGround(from + away * distance, from.Y, out place) || IsBeyondFence(inside, place))
+                    continue;
                 float most = 0f;
                 foreach (float turn in Turns)
                 {
                     Vector3 tried = Turned(away, turn);
-                    if (distance < RoomNeeded && Vectors.Angle(tried, ahead) < NearlyAhead) continue; // it leads back there
-                    if (RoomTowards(place, tried, RoomWanted) is var room && room > most) (way, most) = (tried, room);
-                    if (most >= RoomWanted) break;
+                    if (distance < RoomNeeded && Vectors.Angle(tried, ahead) < NearlyAhead)
+                        continue; // it leads back there
+                    if (RoomTowards(place, tried, RoomWanted) is var room && room > most)
+                        (way, most) = (tried, room);
+                    if (most >= RoomWanted)
+                        break;
                 }
-                if (most >= RoomNeeded) return true;
+                if (most >= RoomNeeded)
+                    return true;
             }
         return false;
     }
@@ -60,24 +99,48 @@ internal static class WayOut
     private static bool IsBeforeWall(Vector3 place, Vector3 way)
     {
         Vector3 centre = place + way * (RoomNeeded / 2f - HalfLength) + Vector3.UnitY * (Underside + Roof) / 2f;
-        return PhysicsWorld.OverlapBox(centre, new Vector3(2f * HalfWidth, Roof - Underside, RoomNeeded), Rotations.Look(way), found, solidLayers) > 0;
+        return PhysicsWorld.OverlapBox(
+                centre,
+                new Vector3(2f * HalfWidth, Roof - Underside, RoomNeeded),
+                Rotations.Look(way),
+                found,
+                solidLayers
+            ) > 0;
     }
 
-    /// <summary>How far a truck can go that way, from its tail on and up to a limit; 0 if it doesn't fit there.</summary>
+    /// <summary>
+    /// How far a truck can go that way, from its tail on and up to a limit; 0 if it doesn't fit there.
+    /// </summary>
     private static float RoomTowards(Vector3 place, Vector3 way, float limit)
     {
-        Vector3 right = Vector3.Cross(Vector3.UnitY, way), tail = place - way * HalfLength;
-        if (!FindGround(tail - right * HalfWidth, place.Y, out Vector3 left) || !FindGround(tail, place.Y, out Vector3 middle)
-            || !FindGround(tail + right * HalfWidth, place.Y, out Vector3 other)) return 0f;
+        Vector3 right = Vector3.Cross(Vector3.UnitY, way),
+            tail = place - way * HalfLength;
+        if (
+            !FindGround(tail - right * HalfWidth, place.Y, out Vector3 left)
+            || !FindGround(tail, place.Y, out Vector3 middle)
+            || !FindGround(tail + right * HalfWidth, place.Y, out Vector3 other)
+        )
+            return 0f;
         Quaternion rotation = Rotations.Look(way);
         float gone = 0f;
         for (; gone < limit; gone += Step)
         {
-            if (!Follow(ref left, way) || !Follow(ref middle, way) || !Follow(ref other, way)) break;
-            if (MathF.Abs(left.Y - other.Y) > HalfWidth) break; // it would tip over
+            if (!Follow(ref left, way) || !Follow(ref middle, way) || !Follow(ref other, way))
+                break;
+            if (MathF.Abs(left.Y - other.Y) > HalfWidth)
+                break; // it would tip over
             float height = MathF.Max(middle.Y, MathF.Max(left.Y, other.Y));
             var centre = middle with { Y = height + (Underside + Roof) / 2f };
-            if (PhysicsWorld.OverlapBox(centre, new Vector3(2f * HalfWidth, Roof - Underside, Step), rotation, found, wallLayers) > 0) break;
+            if (
+                PhysicsWorld.OverlapBox(
+                    centre,
+                    new Vector3(2f * HalfWidth, Roof - Underside, Step),
+                    rotation,
+                    found,
+                    wallLayers
+                ) > 0
+            )
+                break;
         }
         return gone;
     }
@@ -86,14 +149,21 @@ internal static class WayOut
     private static bool Follow(ref Vector3 foot, Vector3 way)
     {
         Vector3 before = foot;
-        return FindGround(before + way * Step, before.Y, out foot) && MathF.Abs(foot.Y - before.Y) <= HighestStep
+        return FindGround(before + way * Step, before.Y, out foot)
+            && MathF.Abs(foot.Y - before.Y) <= HighestStep
             && !PhysicsWorld.Linecast(before + Vector3.UnitY, foot + Vector3.UnitY, out _, groundLayers);
     }
 
     private static bool FindGround(Vector3 place, float height, out Vector3 ground)
     {
-        const float Above = 6f, Below = 12f;
-        bool isHit = PhysicsWorld.Raycast(new Ray(place with { Y = height + Above }, -Vector3.UnitY), Above + Below, out var hit, groundLayers);
+        const float Above = 6f,
+            Below = 12f;
+        bool isHit = PhysicsWorld.Raycast(
+            new Ray(place with { Y = height + Above }, -Vector3.UnitY),
+            Above + Below,
+            out var hit,
+            groundLayers
+        );
         ground = hit.Point;
         return isHit;
     }

@@ -10,7 +10,9 @@ namespace FOZ;
 public sealed class ConfettiCannon : Component
 {
     private const int Count = 70;
-    private const float Lifetime = 5f, Gravity = 900f, Drag = 1.7f; // seconds; units of the screen
+    private const float Lifetime = 5f,
+        Gravity = 900f,
+        Drag = 1.7f; // seconds; units of the screen
 
     private static readonly Color[] colors = [ThemeColors.Accent, ThemeColors.Cash, ThemeColors.Text, ThemeColors.Good];
 
@@ -36,18 +38,22 @@ public sealed class ConfettiCannon : Component
     /// <summary>Fires them all, to applause.</summary>
     public static void Celebrate(ConfettiCannon[] cannons)
     {
-        foreach (var cannon in cannons) cannon.Fire();
+        foreach (var cannon in cannons)
+            cannon.Fire();
         Context.Current.Get<IAudio>().PlayOneShot(GameAudio.Clips.Applause2D);
     }
 
     public void Fire()
     {
-        foreach (var (scrap, _, _) in scraps) Destroy(scrap.SceneObject);
+        foreach (var (scrap, _, _) in scraps)
+            Destroy(scrap.SceneObject);
         scraps = new (UiShape, Vector2, float)[Count];
         var chance = Numbers.Random;
         for (int i = 0; i < Count; i++)
         {
-            var scrap = SceneObject.Rect!.Shape("Scrap", colors[i % colors.Length]).At(TextAlign.Center, 0f, 0f, 18f, chance.Next(22f, 40f));
+            var scrap = SceneObject
+                .Rect!.Shape("Scrap", colors[i % colors.Length])
+                .At(TextAlign.Center, 0f, 0f, 18f, chance.Next(22f, 40f));
             var (sin, cos) = MathF.SinCos(chance.Next(0.15f, 0.85f));
             scraps[i] = (scrap, new Vector2(sin * side, cos) * chance.Next(1500f, 3800f), chance.Next(-600f, 600f));
         }
@@ -56,7 +62,8 @@ public sealed class ConfettiCannon : Component
 
     protected override void OnFrame()
     {
-        if (age >= Lifetime) return;
+        if (age >= Lifetime)
+            return;
         float seconds = Clock.Delta;
         age += seconds;
         foreach (ref var flight in scraps.AsSpan())

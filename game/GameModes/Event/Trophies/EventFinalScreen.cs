@@ -7,7 +7,8 @@ public class EventFinalScreen : FinalScreen<EventFinalScreenUI>
 {
     public const string AssetPath = "UI/EventFinalScreen";
 
-    public EventFinalScreen(int position, LevelInfo unlockedLevel, IListener listener) : base(position, true, listener, AssetPath)
+    public EventFinalScreen(int position, LevelInfo unlockedLevel, IListener listener)
+        : base(position, true, listener, AssetPath)
     {
         Set(UI.titleText, "event_complete");
         Set(UI.nextUnlockText, "event_next_unlocked");

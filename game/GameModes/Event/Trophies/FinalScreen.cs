@@ -5,14 +5,16 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Presents the trophy for a place.</summary>
-public abstract class FinalScreen<T> : GameMenu<T> where T : FinalScreenUI
+public abstract class FinalScreen<T> : GameMenu<T>
+    where T : FinalScreenUI
 {
     protected readonly IListener listener;
     protected readonly bool topThreeFinish;
     protected bool isInHaste;
 
     /// <param name="position">0 for the winner.</param>
-    protected FinalScreen(int position, bool nextUnlocked, IListener listener, string assetPath) : base(assetPath)
+    protected FinalScreen(int position, bool nextUnlocked, IListener listener, string assetPath)
+        : base(assetPath)
     {
         this.listener = listener;
         topThreeFinish = position < 3;
@@ -31,7 +33,8 @@ public abstract class FinalScreen<T> : GameMenu<T> where T : FinalScreenUI
     public void ShowAll()
     {
         isInHaste = true;
-        if (!IsAnimationComplete()) animatorInterceptor.Play(topThreeFinish ? FinalScreenUI.Won : FinalScreenUI.Lost, 1f);
+        if (!IsAnimationComplete())
+            animatorInterceptor.Play(topThreeFinish ? FinalScreenUI.Won : FinalScreenUI.Lost, 1f);
     }
 
     public virtual void PlayTrophyAnimation()
@@ -43,7 +46,8 @@ public abstract class FinalScreen<T> : GameMenu<T> where T : FinalScreenUI
     protected Sprite TrophyOf(int position) => UI.trophySlots[Math.Clamp(position, 0, UI.trophySlots.Length - 1)];
 
     protected bool IsAnimationComplete() =>
-        animatorInterceptor.GetCurrentAnimatorStateInfo(0) is { Name: FinalScreenUI.Won or FinalScreenUI.Lost, NormalisedTime: > 0.95f };
+        animatorInterceptor.GetCurrentAnimatorStateInfo(0)
+            is { Name: FinalScreenUI.Won or FinalScreenUI.Lost, NormalisedTime: > 0.95f };
 
     public interface IListener
     {

@@ -7,10 +7,16 @@ namespace FOZ;
 public class FinalScreenUI : UI
 {
     // The parameters and states of its animator, and the events of their clips.
-    public const string Play = "Play", TopThree = "TopThree", Won = "ResultsTrophyFlash", Lost = "ResultsTrophyFlashLost";
-    public const string Impact = nameof(PlayTrophyImpact), Confetti = nameof(PlayConfettiCannons);
+    public const string Play = "Play",
+        TopThree = "TopThree",
+        Won = "ResultsTrophyFlash",
+        Lost = "ResultsTrophyFlashLost";
+    public const string Impact = nameof(PlayTrophyImpact),
+        Confetti = nameof(PlayConfettiCannons);
 
-    public UiText placeText = null!, titleText = null!, nextUnlockText = null!;
+    public UiText placeText = null!,
+        titleText = null!,
+        nextUnlockText = null!;
     public UiImage trophyImage = null!;
     public UiButton nextButton = null!;
 
@@ -26,9 +32,12 @@ public class FinalScreenUI : UI
 
     public void PlayConfettiCannons() => ConfettiCannon.Celebrate(confettiCannons);
 
-    protected override void OnStarted() => GetComponent<StateAnimator>()!.EventReached += name =>
-    {
-        if (name == Impact) PlayTrophyImpact();
-        else if (name == Confetti) PlayConfettiCannons();
-    };
+    protected override void OnStarted() =>
+        GetComponent<StateAnimator>()!.EventReached += name =>
+        {
+            if (name == Impact)
+                PlayTrophyImpact();
+            else if (name == Confetti)
+                PlayConfettiCannons();
+        };
 }

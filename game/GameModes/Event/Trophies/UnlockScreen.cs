@@ -10,7 +10,14 @@ public class UnlockScreen : GameGlobalsPhase, FinalScreen<EventFinalScreenUI>.IL
     private readonly EventFinalScreen finalScreen;
 
     /// <param name="position">0 for the winner.</param>
-    public UnlockScreen(int position, LevelInfo unlockedLevel, Placement cameraTarget, IGlobalSettings settings, IPhaseOwner owner) : base(owner)
+    public UnlockScreen(
+        int position,
+        LevelInfo unlockedLevel,
+        Placement cameraTarget,
+        IGlobalSettings settings,
+        IPhaseOwner owner
+    )
+        : base(owner)
     {
         cameras = new CameraDirector(settings.QualitySettings, new CameraStatic("FinalScreen", cameraTarget, 60f));
         finalScreen = new EventFinalScreen(position, unlockedLevel, this);
@@ -22,13 +29,16 @@ public class UnlockScreen : GameGlobalsPhase, FinalScreen<EventFinalScreenUI>.IL
 
     public void Next()
     {
-        if (IsUnveiling) finalScreen.ShowAll();
-        else End();
+        if (IsUnveiling)
+            finalScreen.ShowAll();
+        else
+            End();
     }
 
     public void OnPresentationComplete() { }
 
     public override void OnShow() => finalScreen.SetActive(true);
+
     public override void OnHide() => finalScreen.SetActive(false);
 
     public override void OnDestroy()

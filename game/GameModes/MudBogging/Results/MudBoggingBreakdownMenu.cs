@@ -8,14 +8,17 @@ namespace FOZ;
 public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
 {
     public const string AssetPath = "UI/MudBoggingBreakdown";
-    public const float DELAY_TIME = 0.75f, TICK_TIME = 2f; // seconds
+    public const float DELAY_TIME = 0.75f,
+        TICK_TIME = 2f; // seconds
 
-    private const string RevealSound = "crash", TickSound = "CashTicker";
+    private const string RevealSound = "crash",
+        TickSound = "CashTicker";
     private const float RevealVolume = 0.2f; // as soft as the count that follows
 
     private readonly IAudio audio;
 
-    public MudBoggingBreakdownMenu(IListener listener, LevelInfo levelInfo, IAudio audio) : base(AssetPath)
+    public MudBoggingBreakdownMenu(IListener listener, LevelInfo levelInfo, IAudio audio)
+        : base(AssetPath)
     {
         this.audio = audio;
         ShowAllStats(false);
@@ -28,17 +31,26 @@ public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
         UI.nextButton.Clicked += listener.OnNext;
     }
 
-    private UiText[] Values => [UI.gatesPassed, UI.polesSmashed, UI.timeTaken, UI.penaltyTime, UI.timeBonus, UI.totalScore];
+    private UiText[] Values =>
+        [UI.gatesPassed, UI.polesSmashed, UI.timeTaken, UI.penaltyTime, UI.timeBonus, UI.totalScore];
     private bool ShowsAll => UI.nextButton.SceneObject.Active;
 
     public void ShowAllStats(bool visible)
     {
-        foreach (var value in Values) ShowRow(value, visible);
+        foreach (var value in Values)
+            ShowRow(value, visible);
         UI.skipButton.SceneObject.SetActive(!visible);
         UI.nextButton.SceneObject.SetActive(visible);
     }
 
-    public void ShowResults(int gatesPassed, int polesSmashed, float timeBonus, int totalScore, float timeTaken, float penaltyTime)
+    public void ShowResults(
+        int gatesPassed,
+        int polesSmashed,
+        float timeBonus,
+        int totalScore,
+        float timeTaken,
+        float penaltyTime
+    )
     {
         int plain = (int)(totalScore / timeBonus);
         UI.gatesPassed.Text = gatesPassed.ToString();
@@ -47,8 +59,10 @@ public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
         UI.penaltyTime.Text = penaltyTime.ToFormattedTime();
         UI.timeBonus.Text = $"×{timeBonus:0.#}";
         LiveText.SetNumber(UI.totalScore, plain);
-        if (Numbers.Approximately(penaltyTime, 0f)) UI.penaltyTime.Color = UI.gatesPassed.Color;
-        if (Numbers.Approximately(timeBonus, 1f)) UI.timeBonus.Color = UI.gatesPassed.Color;
+        if (Numbers.Approximately(penaltyTime, 0f))
+            UI.penaltyTime.Color = UI.gatesPassed.Color;
+        if (Numbers.Approximately(timeBonus, 1f))
+            UI.timeBonus.Color = UI.gatesPassed.Color;
         UI.StartRoutine(Reveal(plain, totalScore));
     }
 
@@ -59,16 +73,19 @@ public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
     }
 
     // A hidden row keeps its room, so that the card doesn't grow.
-    private static void ShowRow(UiText value, bool visible) => value.GetComponentInParents<UiGroup>()!.Alpha = visible ? 1f : 0f;
+    private static void ShowRow(UiText value, bool visible) =>
+        value.GetComponentInParents<UiGroup>()!.Alpha = visible ? 1f : 0f;
 
     private IEnumerator Reveal(int initial, int final)
     {
         foreach (var value in Values)
         {
-            if (ShowsAll) break; // skipped: the total stands beside its bonus already, and must not wait to be counted up
+            if (ShowsAll)
+                break; // skipped: the total stands beside its bonus already, and must not wait to be counted up
             SoundGroups.Play(RevealSound, RevealVolume);
             ShowRow(value, true);
-            for (float began = Clock.Time; value != UI.totalScore && !ShowsAll && Clock.Time - began < DELAY_TIME;) yield return null;
+            for (float began = Clock.Time; value != UI.totalScore && !ShowsAll && Clock.Time - began < DELAY_TIME; )
+                yield return null;
         }
         audio.PlayOneShot(TickSound);
         for (float elapsed = 0f; elapsed < TICK_TIME; elapsed += Clock.Delta)

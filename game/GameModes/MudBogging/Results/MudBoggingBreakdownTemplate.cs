@@ -5,13 +5,18 @@ using JUXFramework.IoC;
 
 namespace FOZ;
 
-internal sealed class MudBoggingBreakdownTemplate() : ScreenTemplate<MudBoggingBreakdownUI>(MudBoggingBreakdownMenu.AssetPath)
+internal sealed class MudBoggingBreakdownTemplate()
+    : ScreenTemplate<MudBoggingBreakdownUI>(MudBoggingBreakdownMenu.AssetPath)
 {
     private const float SideWidth = 880f;
 
     public override IMenu Sample()
     {
-        var menu = new MudBoggingBreakdownMenu(Nobody<MudBoggingBreakdownMenu.IListener>(), Info.ByType<LevelInfo>().First(), Context.Current.Get<IAudio>());
+        var menu = new MudBoggingBreakdownMenu(
+            Nobody<MudBoggingBreakdownMenu.IListener>(),
+            Info.ByType<LevelInfo>().First(),
+            Context.Current.Get<IAudio>()
+        );
         menu.SetActive(true);
         menu.ShowResults(17, 2, 1.7f, 714, 71.42f, 1.6f);
         menu.ShowAllStats(true);
@@ -23,7 +28,9 @@ internal sealed class MudBoggingBreakdownTemplate() : ScreenTemplate<MudBoggingB
         screen.ComesAfterDriving();
         screen.Shade();
         ui.titleText = screen.Header().Title;
-        ui.levelBackdrop = screen.Image("Venue").At(TextAlign.TopLeft, Theme.Margin, 340f, SideWidth, SideWidth * 9f / 16f);
+        ui.levelBackdrop = screen
+            .Image("Venue")
+            .At(TextAlign.TopLeft, Theme.Margin, 340f, SideWidth, SideWidth * 9f / 16f);
         ui.levelLogo = screen.Image("Logo").At(TextAlign.TopLeft, Theme.Margin + 160f, 740f, 560f, 280f);
 
         var card = screen.Box("Figures", 26f).At(TextAlign.TopRight, Theme.Margin, 340f, 1140f, 0f).Fitted();

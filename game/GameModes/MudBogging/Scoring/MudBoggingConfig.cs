@@ -13,7 +13,9 @@ public class MudBoggingConfig : Config
     public float distributionDistance = 5f;
     public int gatePassScore = 5;
 
-    public Template GatePrefab => TemplateStore.Find(gatePrefab) ?? throw new System.InvalidOperationException($"There is no pole \"{gatePrefab}\".");
+    public Template GatePrefab =>
+        TemplateStore.Find(gatePrefab)
+        ?? throw new System.InvalidOperationException($"There is no pole \"{gatePrefab}\".");
     public float DistributionDistance => distributionDistance;
     public int GatePassScore => gatePassScore;
 }

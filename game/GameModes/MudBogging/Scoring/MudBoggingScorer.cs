@@ -6,12 +6,19 @@ public class MudBoggingScorer : Tricks<MudBoggingTrick>
     private readonly IListener listener;
     private int pendingScore;
 
-    public MudBoggingScorer(Tricks.IVehicleTarget vehicleTarget, MudBoggingGate[] gates, TrackReferee referee, IListener listener)
+    public MudBoggingScorer(
+        Tricks.IVehicleTarget vehicleTarget,
+        MudBoggingGate[] gates,
+        TrackReferee referee,
+        IListener listener
+    )
         : base(vehicleTarget, GetTricks(vehicleTarget, gates, referee))
     {
         this.listener = listener;
-        if (vehicleTarget is not VehicleTruck truck) return;
-        foreach (var gate in gates) gate.SetTarget(truck);
+        if (vehicleTarget is not VehicleTruck truck)
+            return;
+        foreach (var gate in gates)
+            gate.SetTarget(truck);
     }
 
     public float ScoreMultiplier { get; set; } = 1f;
@@ -19,8 +26,11 @@ public class MudBoggingScorer : Tricks<MudBoggingTrick>
     public int GatesPassed { get; private set; }
     public int PolesDestroyed { get; private set; }
 
-    public static MudBoggingTrick[] GetTricks(Tricks.IVehicleTarget vehicleTarget, MudBoggingGate[] gates, TrackReferee referee) =>
-        [new PoleHitTrickSingle(vehicleTarget, gates), new GatePassTrick(vehicleTarget, gates, referee)];
+    public static MudBoggingTrick[] GetTricks(
+        Tricks.IVehicleTarget vehicleTarget,
+        MudBoggingGate[] gates,
+        TrackReferee referee
+    ) => [new PoleHitTrickSingle(vehicleTarget, gates), new GatePassTrick(vehicleTarget, gates, referee)];
 
     protected override void OnTrickStarted(MudBoggingTrick trick)
     {
@@ -28,7 +38,8 @@ public class MudBoggingScorer : Tricks<MudBoggingTrick>
         listener.OnPendingScoreUpdated(trick, pendingScore, ScoreMultiplier, false);
     }
 
-    protected override void OnTrickScore(MudBoggingTrick trick) => listener.OnPendingScoreUpdated(trick, trick.PendingScore, ScoreMultiplier, false);
+    protected override void OnTrickScore(MudBoggingTrick trick) =>
+        listener.OnPendingScoreUpdated(trick, trick.PendingScore, ScoreMultiplier, false);
 
     protected override void OnTrickEnd(MudBoggingTrick trick)
     {
@@ -38,7 +49,8 @@ public class MudBoggingScorer : Tricks<MudBoggingTrick>
             return;
         }
         ScoreMultiplier = 1f;
-        if (trick is GatePassTrick) listener.OnPendingScoreUpdated(trick, 0, 1f, false);
+        if (trick is GatePassTrick)
+            listener.OnPendingScoreUpdated(trick, 0, 1f, false);
         else
         {
             PolesDestroyed++;
@@ -49,7 +61,8 @@ public class MudBoggingScorer : Tricks<MudBoggingTrick>
     private void Pay(MudBoggingTrick trick)
     {
         GatesPassed++;
-        if (pendingScore < 1) return;
+        if (pendingScore < 1)
+            return;
         int points = pendingScore * (int)ScoreMultiplier;
         listener.OnPendingScoreUpdated(trick, points, 0f, true);
         (TotalScore, pendingScore) = (TotalScore + points, 0);

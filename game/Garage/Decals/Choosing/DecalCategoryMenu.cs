@@ -9,7 +9,8 @@ public class DecalCategoryMenu : DecalGridMenu, DecalCategoryLabel.IListener
     private readonly DecalListItemSettings[] categories;
 
     /// <param name="openIndex">The column to open at.</param>
-    public DecalCategoryMenu(DecalListItemSettings[] categories, int openIndex, IListener listener) : base(rows: 2)
+    public DecalCategoryMenu(DecalListItemSettings[] categories, int openIndex, IListener listener)
+        : base(rows: 2)
     {
         this.categories = categories;
         this.listener = listener;
@@ -23,14 +24,21 @@ public class DecalCategoryMenu : DecalGridMenu, DecalCategoryLabel.IListener
     public static string NameKeyOf(string folder) => "decals_" + folder.ToLowerInvariant();
 
     public static DecalListItemSettings[] AllFolders() =>
-    [
-        .. Info.ByType<DecalCategoryInfo>().Select(static folder =>
-            new DecalListItemSettings(new DecalData(folder.DisplayedDecal()), NameKeyOf(folder.Name), DisplayState.None, null, folder)),
-    ];
+        [
+            .. Info.ByType<DecalCategoryInfo>()
+                .Select(static folder => new DecalListItemSettings(
+                    new DecalData(folder.DisplayedDecal()),
+                    NameKeyOf(folder.Name),
+                    DisplayState.None,
+                    null,
+                    folder
+                )),
+        ];
 
     public void Select(SceneObject button)
     {
-        if (IndexOf(button) is >= 0 and var index) listener.Select(categories[index].GetPayload<DecalCategoryInfo>()!, index);
+        if (IndexOf(button) is >= 0 and var index)
+            listener.Select(categories[index].GetPayload<DecalCategoryInfo>()!, index);
     }
 
     private void Preview(RectPlacement item, int column, int previousColumn) =>

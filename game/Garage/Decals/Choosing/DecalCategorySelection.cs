@@ -11,7 +11,8 @@ public class DecalCategorySelection : GaragePhase, DecalCategoryMenu.IListener
     private readonly IPhaseData data;
 
     /// <param name="truck">Not used, because all trucks are offered the same decals.</param>
-    public DecalCategorySelection(Truck truck, IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    public DecalCategorySelection(Truck truck, IPhaseData data, IPhaseOwner owner)
+        : base(data, owner)
     {
         this.data = data;
         decalMenu = new DecalCategoryMenu(DecalCategoryMenu.AllFolders(), profile.LastDecalIndex, this);
@@ -20,20 +21,25 @@ public class DecalCategorySelection : GaragePhase, DecalCategoryMenu.IListener
 
     public void Select(DecalCategoryInfo category, int index)
     {
-        if (category.Key == CustomTextKey) _ = new DecalTextEditPhase(null, data, this);
-        else End(new CategorySelected(category));
+        if (category.Key == CustomTextKey)
+            _ = new DecalTextEditPhase(null, data, this);
+        else
+            End(new CategorySelected(category));
     }
 
     public void PreviewItem(DecalCategoryInfo category, int index) => profile.LastDecalIndex = index;
+
     public void TransitionValueChanged(float value) { }
 
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
-        if (sender is DecalTextEditPhase && data is DecalTextEditPhase.Done done) End(new CustomTextSelected(done.Data));
+        if (sender is DecalTextEditPhase && data is DecalTextEditPhase.Done done)
+            End(new CustomTextSelected(done.Data));
     }
 
     public override void OnShow() => decalMenu.SetActive(true);
+
     public override void OnHide() => decalMenu.SetActive(false);
 
     public override void OnDestroy()
@@ -44,6 +50,7 @@ public class DecalCategorySelection : GaragePhase, DecalCategoryMenu.IListener
     }
 
     void DecalCategoryMenu.IListener.Back() => End(new Back());
+
     void DecalCategoryMenu.IListener.Edit() => End(new Edit());
 
     public sealed class Back : PhaseData;

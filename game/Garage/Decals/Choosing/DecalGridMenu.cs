@@ -7,7 +7,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Base of the two screens of labels in columns. The labels grow into place, and can only be pressed after that.</summary>
+/// <summary>
+/// Base of the two screens of labels in columns. The labels grow into place, and can only be pressed after that.
+/// </summary>
 public abstract class DecalGridMenu : GameMenu<DecalSelectUI>
 {
     public const string AssetPath = "UI/DecalSelectMenu";
@@ -18,7 +20,8 @@ public abstract class DecalGridMenu : GameMenu<DecalSelectUI>
     private RectPlacement[] displayPanels = [];
     private UiButton[] buttons = [];
 
-    protected DecalGridMenu(int rows) : base(AssetPath)
+    protected DecalGridMenu(int rows)
+        : base(AssetPath)
     {
         this.rows = rows;
         SetText(UI.backButton, "menu_back");
@@ -31,7 +34,8 @@ public abstract class DecalGridMenu : GameMenu<DecalSelectUI>
     public void EnableNavigation(bool enabled)
     {
         UI.backButton.FullyEnabled(enabled);
-        foreach (UiButton button in buttons) button.Enabled = enabled;
+        foreach (UiButton button in buttons)
+            button.Enabled = enabled;
     }
 
     /// <summary>Fills the grid with labels, column by column.</summary>
@@ -44,7 +48,9 @@ public abstract class DecalGridMenu : GameMenu<DecalSelectUI>
         UI.itemBackground.SetSizeAlong(1, cell.Y * rows);
         foreach (RectPlacement[] panels in displayPanels.Chunk(rows))
         {
-            RectPlacement column = UI.itemGroup.Grid("Column", cell.X, cell.Y, columns: 1, spacing: 0f).Sized(cell.X, 0f);
+            RectPlacement column = UI
+                .itemGroup.Grid("Column", cell.X, cell.Y, columns: 1, spacing: 0f)
+                .Sized(cell.X, 0f);
             foreach (RectPlacement panel in panels)
             {
                 panel.AffixTo(column);
@@ -81,12 +87,14 @@ public abstract class DecalGridMenu : GameMenu<DecalSelectUI>
 
     protected override void OnSetActive(bool active)
     {
-        if (active && displayPanels.Length > 0) UI.StartRoutine(GrowLabels());
+        if (active && displayPanels.Length > 0)
+            UI.StartRoutine(GrowLabels());
     }
 
     private IEnumerator GrowLabels()
     {
-        foreach (RectPlacement panel in displayPanels) panel.scaleTo(PANEL_SCALE_TIME, 1f, Ease.CubicOut);
+        foreach (RectPlacement panel in displayPanels)
+            panel.scaleTo(PANEL_SCALE_TIME, 1f, Ease.CubicOut);
         yield return Wait.RealSeconds(PANEL_SCALE_TIME);
         EnableNavigation(true);
         MoveSelectIcon(UI.controllerGroup.Current);
@@ -96,7 +104,8 @@ public abstract class DecalGridMenu : GameMenu<DecalSelectUI>
     {
         MoveSelectIcon(label);
         int column = Array.IndexOf(buttons, label) / rows;
-        if (column != UI.scroll.SelectedIndex) UI.scroll.MoveTo(column, immediate: false);
+        if (column != UI.scroll.SelectedIndex)
+            UI.scroll.MoveTo(column, immediate: false);
     }
 
     private void MoveSelectIcon(UiButton label)

@@ -5,7 +5,8 @@ namespace FOZ;
 
 internal sealed class DecalLabelTemplate() : ScreenTemplate<DecalLabelUI>(DecalTile.AssetPath, ScreenKind.Piece)
 {
-    public override IMenu Sample() => new DecalCategoryLabel(Nobody<DecalCategoryLabel.IListener>(), DecalCategoryMenu.AllFolders()[0]);
+    public override IMenu Sample() =>
+        new DecalCategoryLabel(Nobody<DecalCategoryLabel.IListener>(), DecalCategoryMenu.AllFolders()[0]);
 
     protected override void Build(RectPlacement screen, DecalLabelUI ui)
     {

@@ -5,7 +5,8 @@ namespace FOZ;
 
 internal sealed class DecalSelectTemplate() : ScreenTemplate<DecalSelectUI>(DecalGridMenu.AssetPath)
 {
-    public override IMenu Sample() => new DecalCategoryMenu(DecalCategoryMenu.AllFolders(), 0, Nobody<DecalCategoryMenu.IListener>());
+    public override IMenu Sample() =>
+        new DecalCategoryMenu(DecalCategoryMenu.AllFolders(), 0, Nobody<DecalCategoryMenu.IListener>());
 
     protected override void Build(RectPlacement screen, DecalSelectUI ui)
     {
@@ -22,7 +23,10 @@ internal sealed class DecalSelectTemplate() : ScreenTemplate<DecalSelectUI>(Deca
         ui.scroll.viewport.Fill(left: 136f, right: 136f);
         ui.itemGroup = ui.scroll.content;
         (ui.leftButton, ui.rightButton) = ui.scroll.Arrows(inset: 20f);
-        ui.selectIcon = ui.itemBackground.Prompt(ActionableType.Confirm).SceneObject.AddComponent<ControllerIcon>().Hidden();
+        ui.selectIcon = ui
+            .itemBackground.Prompt(ActionableType.Confirm)
+            .SceneObject.AddComponent<ControllerIcon>()
+            .Hidden();
 
         var footer = screen.Footer();
         ui.backButton = footer.Back();

@@ -6,13 +6,15 @@ namespace FOZ;
 public class DecalSelectUI : UI
 {
     public BackButton backButton = null!;
-    public ButtonExtended leftButton = null!, rightButton = null!;
+    public ButtonExtended leftButton = null!,
+        rightButton = null!;
 
     /// <summary>Its items are the columns.</summary>
     public ScrollRectSnapTransition scroll = null!;
 
     /// <summary>The shelf, which is as high as its rows, and what holds the columns.</summary>
-    public RectPlacement itemBackground = null!, itemGroup = null!;
+    public RectPlacement itemBackground = null!,
+        itemGroup = null!;
 
     public VirtualSelectableGrid controllerGroup = null!;
 

@@ -5,14 +5,17 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Base of the labels of a grid. Each loads its picture in the background, so that a large folder opens at once.</summary>
+/// <summary>
+/// Base of the labels of a grid. Each loads its picture in the background, so that a large folder opens at once.
+/// </summary>
 public abstract class DecalTile : GameMenu<DecalLabelUI>
 {
     public const string AssetPath = "UI/Components/DecalLabel";
 
     private const string MissingIcon = "Decal_Missing_Icon";
 
-    protected DecalTile(DecalInfo decal, Action<SceneObject> select) : base(AssetPath, GameMenuOption.VisibleByDefault)
+    protected DecalTile(DecalInfo decal, Action<SceneObject> select)
+        : base(AssetPath, GameMenuOption.VisibleByDefault)
     {
         UI.button.Name = decal.Key;
         UI.button.Clicked += () => select(UI.SceneObject);
@@ -40,7 +43,8 @@ public abstract class DecalTile : GameMenu<DecalLabelUI>
         {
             var request = Assets.LoadAssetAsync<Texture>(GameAssetBundles.Decals, name);
             yield return request;
-            if (request.asset == null) continue;
+            if (request.asset == null)
+                continue;
             SetDecal(request.asset);
             yield break;
         }

@@ -12,7 +12,8 @@ public class DecalLayerMenu : DecalMenu<DecalLayerUI>
     private readonly IDecalLayerListener listener;
     private int toldIndex = -1;
 
-    public DecalLayerMenu(DecalListItemSettings[] removals, IDecalLayerListener listener) : base(AssetPath, listener)
+    public DecalLayerMenu(DecalListItemSettings[] removals, IDecalLayerListener listener)
+        : base(AssetPath, listener)
     {
         this.listener = listener;
         UI.backButton.onClickAsync += listener.Back;
@@ -28,15 +29,18 @@ public class DecalLayerMenu : DecalMenu<DecalLayerUI>
         SetText(UI.removeButton, "menu_remove_decal");
         SetText(UI.removeAllButton, "menu_removeall");
         SetText(UI.editButton, "menu_edit");
-        foreach (DecalListItemSettings item in removals) new DecalMenuListItem(item).rectTransform.AffixTo(UI.itemGroup);
+        foreach (DecalListItemSettings item in removals)
+            new DecalMenuListItem(item).rectTransform.AffixTo(UI.itemGroup);
     }
 
     public void SetScrollPosition(int index, bool immediate) => UI.scroll.MoveTo(index, immediate);
+
     public void EnableRemoveButton(bool enabled) => UI.removeButton.FullyEnabled(enabled);
 
     private void Tell(RectPlacement item, int index, int previousIndex)
     {
-        if (index == toldIndex || IsDestroyed) return;
+        if (index == toldIndex || IsDestroyed)
+            return;
         toldIndex = index;
         Set(UI.layer, "decal_layer", index + 1, UI.itemGroup.Children.Count);
         listener.OnScroll(index);

@@ -9,9 +9,15 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Goes through the decals on the truck, to reorder, remove or edit them. Each change is saved at once.</summary>
-public class DecalLayerPhase : GaragePhase, DecalLayerMenu.IDecalLayerListener, RemoveDecalDialog.IListener, RemoveAllDecalsDialog.IListener,
-    DecalPainter.IListener
+/// <summary>
+/// Goes through the decals on the truck, to reorder, remove or edit them. Each change is saved at once.
+/// </summary>
+public class DecalLayerPhase
+    : GaragePhase,
+        DecalLayerMenu.IDecalLayerListener,
+        RemoveDecalDialog.IListener,
+        RemoveAllDecalsDialog.IListener,
+        DecalPainter.IListener
 {
     private readonly Truck truck;
     private readonly IListener actions;
@@ -24,23 +30,47 @@ public class DecalLayerPhase : GaragePhase, DecalLayerMenu.IDecalLayerListener, 
 
     /// <param name="truck">It must have a decal.</param>
     /// <param name="selectedDecalIndex">-1 for the lowest.</param>
-    public DecalLayerPhase(VehicleTruck vehicleTruck, Collider decalCollider, DecalCameraRestrictorEntity cameraRestrictor, CameraMenuOrbit camera,
-        CameraDirector cameraDirector, Truck truck, int selectedDecalIndex, IPhaseData data, IListener actions, IPhaseOwner owner) : base(data, owner)
+    public DecalLayerPhase(
+        VehicleTruck vehicleTruck,
+        Collider decalCollider,
+        DecalCameraRestrictorEntity cameraRestrictor,
+        CameraMenuOrbit camera,
+        CameraDirector cameraDirector,
+        Truck truck,
+        int selectedDecalIndex,
+        IPhaseData data,
+        IListener actions,
+        IPhaseOwner owner
+    )
+        : base(data, owner)
     {
         this.truck = truck;
         this.actions = actions;
         this.data = data;
-        painter = new DecalPainterLayer(vehicleTruck, decalCollider, truck.DecalData!, camera, cameraDirector, cameraRestrictor, this);
+        painter = new DecalPainterLayer(
+            vehicleTruck,
+            decalCollider,
+            truck.DecalData!,
+            camera,
+            cameraDirector,
+            cameraRestrictor,
+            this
+        );
         SetUpDecalMenu(selectedDecalIndex);
     }
 
     private List<DecalPlacement> Decals => truck.DecalData!.Decals;
 
     public void Remove() => Ask(new RemoveDecalDialog(this));
+
     public void RemoveAll() => Ask(new RemoveAllDecalsDialog(this));
+
     public void Cancel() => dialog!.Hide();
+
     public void LayerDown() => AsyncErrorHandling.WrapErrors(TryLayerDown());
+
     public void LayerUp() => AsyncErrorHandling.WrapErrors(TryLayerUp());
+
     public void OnCameraModeChanged(DecalCameraMode mode) => actions.OnCameraModeChanged(mode);
 
     public void OnScroll(int index)
@@ -52,16 +82,19 @@ public class DecalLayerPhase : GaragePhase, DecalLayerMenu.IDecalLayerListener, 
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
-        if (sender is DecalTextEditPhase editor && data is DecalTextEditPhase.Done done) End(new EditText(editor.Decal!, done.Data));
+        if (sender is DecalTextEditPhase editor && data is DecalTextEditPhase.Done done)
+            End(new EditText(editor.Decal!, done.Data));
     }
 
     public override void OnShow() => decalEditMenu.SetActive(true);
+
     public override void OnHide() => decalEditMenu.SetActive(false);
 
     public override void OnQUI()
     {
         base.OnQUI();
-        if (painter != null) painter.OnQUI();
+        if (painter != null)
+            painter.OnQUI();
     }
 
     public override void OnDestroy()
@@ -83,8 +116,10 @@ public class DecalLayerPhase : GaragePhase, DecalLayerMenu.IDecalLayerListener, 
 
     void DecalLayerMenu.IDecalLayerListener.Edit()
     {
-        if (painter.CurrentDecal is DecalTextPlacement text) _ = new DecalTextEditPhase(text, data, this);
-        else End(new Edit(painter.CurrentDecal));
+        if (painter.CurrentDecal is DecalTextPlacement text)
+            _ = new DecalTextEditPhase(text, data, this);
+        else
+            End(new Edit(painter.CurrentDecal));
     }
 
     async Task RemoveDecalDialog.IListener.Confirm()
@@ -104,7 +139,8 @@ public class DecalLayerPhase : GaragePhase, DecalLayerMenu.IDecalLayerListener, 
 
     async Task RemoveAllDecalsDialog.IListener.Confirm()
     {
-        foreach (DecalPlacement decal in Decals) Analytics.Raise(new DecalRemoved(decal.Info.Key));
+        foreach (DecalPlacement decal in Decals)
+            Analytics.Raise(new DecalRemoved(decal.Info.Key));
         await painter.DeleteAll();
         actions.OnDecalRemoved(truck);
         End(new NoDecals());
@@ -121,29 +157,42 @@ public class DecalLayerPhase : GaragePhase, DecalLayerMenu.IDecalLayerListener, 
     private void SetUpDecalMenu(int index)
     {
         decalEditMenu.SafeDestroy();
-        DecalListItemSettings[] items = [.. Decals.Select(static decal => new DecalListItemSettings(decal, null, DisplayState.None, null, decal.Info))];
+        DecalListItemSettings[] items =
+        [
+            .. Decals.Select(static decal => new DecalListItemSettings(
+                decal,
+                null,
+                DisplayState.None,
+                null,
+                decal.Info
+            )),
+        ];
         decalEditMenu = new DecalLayerMenu(items, this);
         decalEditMenu.SetActive(true);
         decalEditMenu.SetScrollPosition(Math.Max(index, 0), immediate: true);
     }
 
     private Task TryLayerDown() => TryMoveLayer(painter.LayerDown, -1);
+
     private Task TryLayerUp() => TryMoveLayer(painter.LayerUp, 1);
 
     private async Task TryMoveLayer(Func<CancellationToken, Task<bool>> move, int step)
     {
-        if (!allowLayerChange) return;
+        if (!allowLayerChange)
+            return;
         AllowLayerChange(false);
         try
         {
             int index = painter.Layer;
-            if (!await move(layerChangeCancelSource.Token)) return;
+            if (!await move(layerChangeCancelSource.Token))
+                return;
             actions.OnDecalLayerChange(truck);
             SetUpDecalMenu(index + step);
         }
         finally
         {
-            if (!layerChangeCancelSource.IsCancellationRequested) AllowLayerChange(true);
+            if (!layerChangeCancelSource.IsCancellationRequested)
+                AllowLayerChange(true);
         }
     }
 

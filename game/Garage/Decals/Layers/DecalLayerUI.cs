@@ -6,7 +6,11 @@ namespace FOZ;
 public class DecalLayerUI : DecalUI
 {
     public BackButton backButton = null!;
-    public ButtonExtended removeButton = null!, removeAllButton = null!, editButton = null!, leftButton = null!, rightButton = null!;
+    public ButtonExtended removeButton = null!,
+        removeAllButton = null!,
+        editButton = null!,
+        leftButton = null!,
+        rightButton = null!;
     public ScrollRectSnapTransition scroll = null!;
     public RectPlacement itemGroup = null!;
 

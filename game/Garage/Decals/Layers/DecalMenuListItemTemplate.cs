@@ -3,7 +3,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class DecalMenuListItemTemplate() : ScreenTemplate<DecalFolderLabelUI>(DecalMenuListItem.AssetPath, ScreenKind.Piece)
+internal sealed class DecalMenuListItemTemplate()
+    : ScreenTemplate<DecalFolderLabelUI>(DecalMenuListItem.AssetPath, ScreenKind.Piece)
 {
     public override IMenu Sample() => new DecalMenuListItem(DecalLayerTemplate.SampleItem("Mud Hen"));
 

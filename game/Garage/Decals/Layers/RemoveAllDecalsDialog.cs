@@ -4,7 +4,8 @@ namespace FOZ;
 
 public class RemoveAllDecalsDialog : ConfirmDialog
 {
-    public RemoveAllDecalsDialog(IListener listener) : base("popup_remove_all_decals", "menu_no", "menu_yes")
+    public RemoveAllDecalsDialog(IListener listener)
+        : base("popup_remove_all_decals", "menu_no", "menu_yes")
     {
         UI.noButton.TakesFocus().Clicked += listener.Cancel;
         UI.yesButton.onClickAsync += listener.Confirm;

@@ -4,7 +4,8 @@ namespace FOZ;
 
 public class RemoveDecalDialog : ConfirmDialog
 {
-    public RemoveDecalDialog(IListener listener) : base("popup_remove_decal", "menu_no", "menu_yes")
+    public RemoveDecalDialog(IListener listener)
+        : base("popup_remove_decal", "menu_no", "menu_yes")
     {
         UI.noButton.TakesFocus().Clicked += listener.Cancel;
         UI.yesButton.onClickAsync += listener.Confirm;

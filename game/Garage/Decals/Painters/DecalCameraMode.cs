@@ -1,3 +1,7 @@
 namespace FOZ;
 
-public enum DecalCameraMode { Orbit = 0, Orthographic = 1 }
+public enum DecalCameraMode
+{
+    Orbit = 0,
+    Orthographic = 1,
+}

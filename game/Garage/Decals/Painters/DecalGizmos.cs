@@ -12,12 +12,21 @@ internal static class DecalGizmos
 
     public static void Beam(DecalProjector? projector, Color color)
     {
-        if (projector is not null) Shaft(projector.Position, projector.Rotation, new Vector2(projector.Scale), new Vector2(projector.Scale), color);
+        if (projector is not null)
+            Shaft(
+                projector.Position,
+                projector.Rotation,
+                new Vector2(projector.Scale),
+                new Vector2(projector.Scale),
+                color
+            );
     }
 
     public static void View(Cameras.Behaviour camera, Color color)
     {
-        float halfHeight = camera.Orthographic ? camera.OrthographicSize : Reach * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2f));
+        float halfHeight = camera.Orthographic
+            ? camera.OrthographicSize
+            : Reach * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2f));
         var far = new Vector2(camera.Aspect, 1f) * halfHeight;
         Shaft(camera.Position, camera.Rotation, camera.Orthographic ? far : Vector2.Zero, far, color);
     }
@@ -26,7 +35,11 @@ internal static class DecalGizmos
     {
         int[] corners = mesh.Triangles;
         for (int i = 0; i < corners.Length; i++)
-            DevOverlay.Line(place.Point(mesh.Positions[corners[i]]), place.Point(mesh.Positions[corners[i % 3 == 2 ? i - 2 : i + 1]]), color);
+            DevOverlay.Line(
+                place.Point(mesh.Positions[corners[i]]),
+                place.Point(mesh.Positions[corners[i % 3 == 2 ? i - 2 : i + 1]]),
+                color
+            );
     }
 
     private static void Shaft(Vector3 origin, Quaternion rotation, Vector2 halfNear, Vector2 halfFar, Color color)

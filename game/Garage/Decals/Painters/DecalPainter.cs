@@ -9,14 +9,15 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Projects one of a truck's decals onto it live, and its twin onto the other side, seen through the garage's orbit camera or through a square
-/// view of its own. It lives as long as its phase, which ends it with <see cref="Exit"/>.
+/// Projects one of a truck's decals onto it live, and its twin onto the other side, seen through the garage's orbit
+/// camera or through a square view of its own. It lives as long as its phase, which ends it with <see cref="Exit"/>.
 /// </summary>
 public abstract class DecalPainter : ZorvBehaviour
 {
     protected const string SHADER_PROPERTY_CUTOFF = DecalUtility.AngleCutoffKeyword;
 
-    private const float ORTHO_NEAR_CLIP_VALUE = 0.05f, ORTHO_SIZE = 2f;
+    private const float ORTHO_NEAR_CLIP_VALUE = 0.05f,
+        ORTHO_SIZE = 2f;
     private const float OrthoFarClip = 90f; // past the far wall, from the first bay of the widest garage to the last
 
     protected readonly DecalCollectionData currentDecals;
@@ -33,19 +34,32 @@ public abstract class DecalPainter : ZorvBehaviour
     protected readonly CameraDecalOrtho decalOrthoCamera;
     protected readonly CameraDirector cameraDirector;
     protected DecalPlacement? currentDecal;
-    protected DecalProjector? projector, mirroredProjector;
+    protected DecalProjector? projector,
+        mirroredProjector;
 
-    /// <summary>The roll of the view that a decal was placed from, in degrees. The cameras stay upright, and the projector makes up for it.</summary>
+    /// <summary>
+    /// The roll of the view that a decal was placed from, in degrees. The cameras stay upright, and the projector makes
+    /// up for it.
+    /// </summary>
     protected float desiredCameraZrotation;
 
     private readonly IListener listener;
     private readonly int originalLayer;
     private readonly Collider cameraRestrictorCollider;
-    private bool showBlanket, showFrustums = true;
+    private bool showBlanket,
+        showFrustums = true;
 
     /// <param name="vehicleTruck">It must have at least one panel.</param>
-    protected DecalPainter(VehicleTruck vehicleTruck, Collider decalCollider, DecalCollectionData decalCollectionData, CameraMenuOrbit camera,
-        CameraDirector cameraDirector, DecalCameraRestrictorEntity cameraRestrictor, IListener listener) : base("Decal Painter")
+    protected DecalPainter(
+        VehicleTruck vehicleTruck,
+        Collider decalCollider,
+        DecalCollectionData decalCollectionData,
+        CameraMenuOrbit camera,
+        CameraDirector cameraDirector,
+        DecalCameraRestrictorEntity cameraRestrictor,
+        IListener listener
+    )
+        : base("Decal Painter")
     {
         this.vehicleTruck = vehicleTruck;
         this.cameraDirector = cameraDirector;
@@ -69,11 +83,17 @@ public abstract class DecalPainter : ZorvBehaviour
     /// <inheritdoc cref="Projector"/>
     public DecalPlacement CurrentDecal => currentDecal!;
 
-    /// <summary>Makes decals fade out on surfaces that turn away from the orbit camera. In a square view they reach around the edges.</summary>
-    public static void EnableAngleCutoff(bool orthographic) => Shader.GlobalKeywords.Set(SHADER_PROPERTY_CUTOFF, !orthographic);
+    /// <summary>
+    /// Makes decals fade out on surfaces that turn away from the orbit camera. In a square view they reach around the
+    /// edges.
+    /// </summary>
+    public static void EnableAngleCutoff(bool orthographic) =>
+        Shader.GlobalKeywords.Set(SHADER_PROPERTY_CUTOFF, !orthographic);
 
     public int GetDecalCount() => currentDecals.Decals.Count;
+
     public Color GetDecalColour() => CurrentDecal.Color;
+
     public void SetDecalColour(Color colour) => CurrentDecal.Color = Projector.Color = colour;
 
     /// <returns>Whether the decal has changed its layer.</returns>
@@ -85,7 +105,8 @@ public abstract class DecalPainter : ZorvBehaviour
     /// <summary>Ends the painter, and leaves truck, cameras and room as they were before.</summary>
     public virtual void Exit()
     {
-        if (cameraDirector.Current != orbitCamera) cameraDirector.Select(orbitCamera);
+        if (cameraDirector.Current != orbitCamera)
+            cameraDirector.Select(orbitCamera);
         cameraDirector.Remove(decalOrthoCamera);
         decalOrthoCamera.Destroy();
         SetTruckMeshLayer(originalLayer);
@@ -93,7 +114,8 @@ public abstract class DecalPainter : ZorvBehaviour
         currentDecal?.ReleaseResources();
         currentDecals.ReleaseResources();
         EnableAngleCutoff(orthographic: false);
-        if (cameraRestrictorCollider != null) cameraRestrictorCollider.Placement.Rotation = Quaternion.Identity;
+        if (cameraRestrictorCollider != null)
+            cameraRestrictorCollider.Placement.Rotation = Quaternion.Identity;
         Destroy();
     }
 
@@ -105,12 +127,15 @@ public abstract class DecalPainter : ZorvBehaviour
         Offer("Outline", DecalProjectorColorMode.Outline);
         Offer("Outline Reversed", DecalProjectorColorMode.OutlineReversed);
         Offer("Glow", DecalProjectorColorMode.Glow);
-        if (QUI.Button("Toggle Truck Blanket")) showBlanket = !showBlanket;
-        if (QUI.Button("Toggle Frustums")) showFrustums = !showFrustums;
+        if (QUI.Button("Toggle Truck Blanket"))
+            showBlanket = !showBlanket;
+        if (QUI.Button("Toggle Frustums"))
+            showFrustums = !showFrustums;
 
         void Offer(string name, DecalProjectorColorMode mode)
         {
-            if (QUI.Button("Color Mode " + name)) Projector.ColorMode = mode;
+            if (QUI.Button("Color Mode " + name))
+                Projector.ColorMode = mode;
         }
     }
 
@@ -118,7 +143,8 @@ public abstract class DecalPainter : ZorvBehaviour
     {
         if (showBlanket && decalRaycastCollider is MeshCollider { Mesh: { } blanket })
             DecalGizmos.WireMesh(blanket, decalRaycastCollider.Placement, Color.Yellow);
-        if (!showFrustums) return;
+        if (!showFrustums)
+            return;
         DecalGizmos.View(orbitCamera, Color.Green);
         DecalGizmos.View(decalOrthoCamera, Color.Blue);
         DecalGizmos.Beam(projector, Color.Red);
@@ -126,13 +152,19 @@ public abstract class DecalPainter : ZorvBehaviour
     }
 
     /// <summary>Puts both cameras where the decal was placed from.</summary>
-    protected void AlignCamerasWithDecal(DecalPlacement decal, CameraDecalOrtho orthoCam, CameraMenuOrbit orbitCam, bool shouldRemoveZ)
+    protected void AlignCamerasWithDecal(
+        DecalPlacement decal,
+        CameraDecalOrtho orthoCam,
+        CameraMenuOrbit orbitCam,
+        bool shouldRemoveZ
+    )
     {
         Vector3 position = decal.GetWorldCameraPosition(decalAnchor);
         Quaternion rotation = decal.GetWorldCameraRotation(decalAnchor);
         Vector3 angles = Rotations.ToEuler(rotation);
         desiredCameraZrotation = shouldRemoveZ ? angles.Z : 0f;
-        if (shouldRemoveZ) rotation = Rotations.Euler(angles with { Z = 0f });
+        if (shouldRemoveZ)
+            rotation = Rotations.Euler(angles with { Z = 0f });
 
         orthoCam.SetPositionAndRotation(position, rotation);
         orbitCam.NormalizedCameraDist = decal.NormalizedCameraDistance;
@@ -154,10 +186,12 @@ public abstract class DecalPainter : ZorvBehaviour
         DestroyProjectors();
         projector = CreateDecalProjector("Decal Projector");
         projector.Normal = DecalUtility.GetTruckDecalNormalMap(vehicleTruck.DecalNormalMap);
-        Texture picture = CurrentDecal.GetDecalTexture() ?? CurrentDecal.GetIconTexture()
+        Texture picture = CurrentDecal.GetDecalTexture()
+            ?? CurrentDecal.GetIconTexture()
             ?? throw new InvalidOperationException($"{CurrentDecal.Info.Key} has no picture.");
         DecalUtility.SetupProjectorForDecal(projector, CurrentDecal, picture, decalAnchor);
-        if (CurrentDecal.IsMirrored) CreateMirroredProjector();
+        if (CurrentDecal.IsMirrored)
+            CreateMirroredProjector();
     }
 
     protected void CreateMirroredProjector()
@@ -170,14 +204,16 @@ public abstract class DecalPainter : ZorvBehaviour
     /// <summary>Updates the mirrored projector, if there is one.</summary>
     protected void UpdateMirroredDecal()
     {
-        if (mirroredProjector is not { } twin) return;
+        if (mirroredProjector is not { } twin)
+            return;
         twin.Flip = Projector.Flip;
         DecalUtility.MirrorProjector(twin, CurrentDecal, decalAnchor);
         twin.Scale = Projector.Scale;
         twin.Color = Projector.Color;
         twin.Outline = Projector.Outline;
         twin.Brightness = Projector.Brightness;
-        if (twin.ColorMode != Projector.ColorMode) twin.ColorMode = Projector.ColorMode;
+        if (twin.ColorMode != Projector.ColorMode)
+            twin.ColorMode = Projector.ColorMode;
     }
 
     private CameraDecalOrtho SetUpDecalOrthoCamera()
@@ -192,7 +228,11 @@ public abstract class DecalPainter : ZorvBehaviour
     private DecalProjector CreateDecalProjector(string name)
     {
         SetTruckMeshLayer(LayerTable.DecalProjection);
-        return new DecalProjector(name) { Targets = truckMeshes, ProjectorIgnoreLayerMask = ~(1 << LayerTable.DecalProjection) };
+        return new DecalProjector(name)
+        {
+            Targets = truckMeshes,
+            ProjectorIgnoreLayerMask = ~(1 << LayerTable.DecalProjection),
+        };
     }
 
     private void DestroyProjectors()
@@ -205,7 +245,8 @@ public abstract class DecalPainter : ZorvBehaviour
     private void SetTruckMeshLayer(int layer)
     {
         foreach (MeshHolder mesh in truckMeshes)
-            if (mesh != null) mesh.SceneObject.Layer = layer;
+            if (mesh != null)
+                mesh.SceneObject.Layer = layer;
     }
 
     public interface IListener

@@ -9,10 +9,21 @@ namespace FOZ;
 // The cameras, and how the decal follows them.
 public partial class DecalPainterAdd
 {
-    private const float AUTO_ALIGN_VERTICAL_LIMIT = 0.75f, AUTO_ALIGN_HORIZONTAL_LIMIT = 0.4f;
-    private const float RayLength = 1000f, ViewChangeSeconds = 0.1f, ShareOfWayToTruck = 0.25f, LargestDent = 0.3f;
+    private const float AUTO_ALIGN_VERTICAL_LIMIT = 0.75f,
+        AUTO_ALIGN_HORIZONTAL_LIMIT = 0.4f;
+    private const float RayLength = 1000f,
+        ViewChangeSeconds = 0.1f,
+        ShareOfWayToTruck = 0.25f,
+        LargestDent = 0.3f;
 
-    private static readonly Direction[] ORTHO_DIRECTIONS = [Direction.Left, Direction.Back, Direction.Right, Direction.Front, Direction.Top];
+    private static readonly Direction[] ORTHO_DIRECTIONS =
+    [
+        Direction.Left,
+        Direction.Back,
+        Direction.Right,
+        Direction.Front,
+        Direction.Top,
+    ];
 
     private Direction orthoDirection;
     private DecalCameraMode cameraMode;
@@ -22,7 +33,8 @@ public partial class DecalPainterAdd
     /// <summary>The side of the truck that the square view shows, or showed last.</summary>
     public Direction OrthoDirection => orthoDirection;
 
-    private Cameras.Behaviour CurrentCamera => cameraMode == DecalCameraMode.Orthographic ? decalOrthoCamera : orbitCamera;
+    private Cameras.Behaviour CurrentCamera =>
+        cameraMode == DecalCameraMode.Orthographic ? decalOrthoCamera : orbitCamera;
     private Quaternion ViewRotation => CurrentCamera.Rotation * Rotations.Euler(0f, 0f, desiredCameraZrotation);
 
     /// <summary>The heading of the truck, since not all trucks stand square to the room.</summary>
@@ -30,29 +42,42 @@ public partial class DecalPainterAdd
 
     public override void LateUpdate()
     {
-        if (projector is null) return;
+        if (projector is null)
+            return;
         UpdateDecalProjector();
         UpdateMirroredDecal();
         EndMove();
-        if (GestureMode == GestureMode.Camera && !Projector.IsBefore(decalRaycastCollider)) PutAt(middleOfView); // the truck ends elsewhere from here
+        if (GestureMode == GestureMode.Camera && !Projector.IsBefore(decalRaycastCollider))
+            PutAt(middleOfView); // the truck ends elsewhere from here
     }
 
     public void ChangeCameraMode(DecalCameraMode mode, bool skipTransition)
     {
-        if (mode == cameraMode) return;
-        if (mode == DecalCameraMode.Orthographic) decalOrthoCamera.Move(orbitCamera.Position, orbitCamera.Rotation);
-        else orbitCamera.Move(decalOrthoCamera.Position, decalOrthoCamera.Rotation);
+        if (mode == cameraMode)
+            return;
+        if (mode == DecalCameraMode.Orthographic)
+            decalOrthoCamera.Move(orbitCamera.Position, orbitCamera.Rotation);
+        else
+            orbitCamera.Move(decalOrthoCamera.Position, decalOrthoCamera.Rotation);
 
         cameraMode = mode;
         InternalCameraSelect(mode);
-        if (mode == DecalCameraMode.Orthographic) MoveOrthoCameraToDirection(GetClosestCameraAlignment(orbitCamera), skipTransition);
+        if (mode == DecalCameraMode.Orthographic)
+            MoveOrthoCameraToDirection(GetClosestCameraAlignment(orbitCamera), skipTransition);
     }
 
-    /// <summary>Goes from the orbit to the nearest side of the truck, and from there around the truck and above it.</summary>
+    /// <summary>
+    /// Goes from the orbit to the nearest side of the truck, and from there around the truck and above it.
+    /// </summary>
     public void MoveToNextOrthographicView(bool skipTransition)
     {
-        if (cameraMode == DecalCameraMode.Orbit) ChangeCameraMode(DecalCameraMode.Orthographic, skipTransition);
-        else MoveOrthoCameraToDirection(ORTHO_DIRECTIONS[(Array.IndexOf(ORTHO_DIRECTIONS, orthoDirection) + 1) % ORTHO_DIRECTIONS.Length], skipTransition);
+        if (cameraMode == DecalCameraMode.Orbit)
+            ChangeCameraMode(DecalCameraMode.Orthographic, skipTransition);
+        else
+            MoveOrthoCameraToDirection(
+                ORTHO_DIRECTIONS[(Array.IndexOf(ORTHO_DIRECTIONS, orthoDirection) + 1) % ORTHO_DIRECTIONS.Length],
+                skipTransition
+            );
     }
 
     /// <summary>The middle of the decal on the screen, in pixels.</summary>
@@ -61,15 +86,18 @@ public partial class DecalPainterAdd
     protected override void InternalCameraSelect(DecalCameraMode mode)
     {
         base.InternalCameraSelect(mode);
-        if (mode == DecalCameraMode.Orthographic && GestureMode == GestureMode.Camera) EnableMode(GestureMode.Move); // a square view stands still
-        else GateInput();
+        if (mode == DecalCameraMode.Orthographic && GestureMode == GestureMode.Camera)
+            EnableMode(GestureMode.Move); // a square view stands still
+        else
+            GateInput();
     }
 
     /// <summary>The middle of the decal on the truck, or beside it when the decal misses the truck.</summary>
     private Vector3 GetDecalMiddle()
     {
         var ray = new Ray(CurrentDecal.GetWorldProjectorPosition(decalAnchor), Projector.Forward);
-        return decalRaycastCollider.Raycast(ray, RayLength, out RayHit hit) ? hit.Point
+        return decalRaycastCollider.Raycast(ray, RayLength, out RayHit hit)
+            ? hit.Point
             : ray.PointAt(Vector3.Dot(decalAnchor.Position - ray.Origin, ray.Direction));
     }
 
@@ -79,43 +107,54 @@ public partial class DecalPainterAdd
         orbitCamera.SetNormalizedDistance(CurrentDecal.NormalizedCameraDistance);
         orthoDirection = GetClosestCameraAlignment(orbitCamera);
         StorePose();
-        if (CurrentDecal.ProjectorMoveOffset != middleOfView) return; // it was given its place
+        if (CurrentDecal.ProjectorMoveOffset != middleOfView)
+            return; // it was given its place
         Vector2 offset = middleOfView + FindPanel() / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA);
         CurrentDecal.ProjectorMoveOffset = Vector2.Clamp(offset, Vector2.Zero, Vector2.One);
     }
 
     /// <summary>
-    /// How far beside the middle of the view a new decal begins, in metres. Where a wreck has lost the panel there, that is the middle of the nearest
-    /// one: nothing would be seen of the decal in the gap.
+    /// How far beside the middle of the view a new decal begins, in metres. Where a wreck has lost the panel there,
+    /// that is the middle of the nearest one: nothing would be seen of the decal in the gap.
     /// </summary>
     private Vector2 FindPanel()
     {
         Quaternion toView = Quaternion.Inverse(ViewRotation);
         Vector3 camera = CurrentCamera.Position;
         var view = new Ray(camera, ViewRotation.Rotate(Vector3.UnitZ));
-        if (!decalRaycastCollider.Raycast(view, RayLength, out RayHit shell)) return Vector2.Zero;
+        if (!decalRaycastCollider.Raycast(view, RayLength, out RayHit shell))
+            return Vector2.Zero;
         float skin = shell.Distance; // where the panel would be
         var best = Vector2.Zero;
         float shortest = float.PositiveInfinity;
         foreach (var panel in truckMeshes)
         {
-            if (panel.Mesh is not { } mesh) continue;
-            Vector3[] points = Array.ConvertAll(mesh.Positions, point => toView.Rotate(panel.Placement.Point(point) - camera));
+            if (panel.Mesh is not { } mesh)
+                continue;
+            Vector3[] points = Array.ConvertAll(mesh.Positions, point =>
+                toView.Rotate(panel.Placement.Point(point) - camera)
+            );
             int[] corners = mesh.Triangles;
             var sum = Vector2.Zero;
-            float area = 0f, distance = float.PositiveInfinity;
+            float area = 0f,
+                distance = float.PositiveInfinity;
             for (int i = 0; i + 2 < corners.Length; i += 3)
             {
-                Vector3 a = points[corners[i]], b = points[corners[i + 1]], c = points[corners[i + 2]];
+                Vector3 a = points[corners[i]],
+                    b = points[corners[i + 1]],
+                    c = points[corners[i + 2]];
                 float size = Cross(b.XY() - a.XY(), c.XY() - a.XY()); // as it is seen; below 0 from the front
-                if (size >= 0f || (a.Z + b.Z + c.Z) / 3f > skin + LargestDent) continue; // turned away, or only seen through a gap
-                if (Cross(a.XY(), b.XY()) <= 0f && Cross(b.XY(), c.XY()) <= 0f && Cross(c.XY(), a.XY()) <= 0f) return Vector2.Zero;
+                if (size >= 0f || (a.Z + b.Z + c.Z) / 3f > skin + LargestDent)
+                    continue; // turned away, or only seen through a gap
+                if (Cross(a.XY(), b.XY()) <= 0f && Cross(b.XY(), c.XY()) <= 0f && Cross(c.XY(), a.XY()) <= 0f)
+                    return Vector2.Zero;
                 Vector2 middle = (a + b + c).XY() / 3f;
                 sum += middle * size;
                 area += size;
                 distance = MathF.Min(distance, middle.Length());
             }
-            if (area < 0f && distance < shortest) (best, shortest) = (sum / area, distance);
+            if (area < 0f && distance < shortest)
+                (best, shortest) = (sum / area, distance);
         }
         return best;
 
@@ -127,20 +166,43 @@ public partial class DecalPainterAdd
         cameraMode = CurrentDecal.IsOrthographic ? DecalCameraMode.Orthographic : DecalCameraMode.Orbit;
         orbitCamera.SetPosition(CurrentDecal.GetWorldCameraPosition(decalAnchor), setRotation: true);
         orthoDirection = GetClosestCameraAlignment(orbitCamera);
-        AlignCamerasWithDecal(CurrentDecal, decalOrthoCamera, orbitCamera, shouldRemoveZ: !CurrentDecal.IsOrthographic || orthoDirection != Direction.Top);
+        AlignCamerasWithDecal(
+            CurrentDecal,
+            decalOrthoCamera,
+            orbitCamera,
+            shouldRemoveZ: !CurrentDecal.IsOrthographic || orthoDirection != Direction.Top
+        );
 
         // The baked rotation counts, even if the stored angle says something else.
-        Vector3 up = Quaternion.Inverse(ViewRotation).Rotate(CurrentDecal.GetWorldProjectorRotation(decalAnchor).Rotate(Vector3.UnitY));
+        Vector3 up = Quaternion
+            .Inverse(ViewRotation)
+            .Rotate(CurrentDecal.GetWorldProjectorRotation(decalAnchor).Rotate(Vector3.UnitY));
         CurrentDecal.LocalRotation = float.RadiansToDegrees(MathF.Atan2(-up.X, up.Y));
     }
 
-    /// <summary>How the length of the truck slopes on the screen, when one of its sides is in view: a new decal begins level with it.</summary>
+    /// <summary>
+    /// How the length of the truck slopes on the screen, when one of its sides is in view: a new decal begins level
+    /// with it.
+    /// </summary>
     private float AngleAlongTruck()
     {
         float sideways = Vector3.Dot(orbitCamera.Forward, decalAnchor.Right);
-        if (MathF.Abs(sideways) <= AUTO_ALIGN_HORIZONTAL_LIMIT || MathF.Abs(orbitCamera.Forward.Y) >= AUTO_ALIGN_VERTICAL_LIMIT) return 0f;
-        if (!decalRaycastCollider.Raycast(new Ray(cameraDirector.position, cameraDirector.forward), RayLength, out RayHit hit)) return 0f;
-        Vector3 backwards = cameraDirector.WorldToScreenPoint(hit.Point - 0.1f * decalAnchor.Forward) - cameraDirector.WorldToScreenPoint(hit.Point);
+        if (
+            MathF.Abs(sideways) <= AUTO_ALIGN_HORIZONTAL_LIMIT
+            || MathF.Abs(orbitCamera.Forward.Y) >= AUTO_ALIGN_VERTICAL_LIMIT
+        )
+            return 0f;
+        if (
+            !decalRaycastCollider.Raycast(
+                new Ray(cameraDirector.position, cameraDirector.forward),
+                RayLength,
+                out RayHit hit
+            )
+        )
+            return 0f;
+        Vector3 backwards =
+            cameraDirector.WorldToScreenPoint(hit.Point - 0.1f * decalAnchor.Forward)
+            - cameraDirector.WorldToScreenPoint(hit.Point);
         return float.RadiansToDegrees(MathF.Atan2(backwards.Y, MathF.Abs(backwards.X))) * MathF.Sign(sideways);
     }
 
@@ -150,19 +212,29 @@ public partial class DecalPainterAdd
     private void MoveOrthoCameraToDirection(Direction dir, bool skipTransition)
     {
         Vector3 axis = Heading.Rotate(dir.ToVector());
-        if (!orbitCamera.TryGetPointOnRestrictor(axis, out Vector3 wall, out _)) wall = decalAnchor.Position + axis * CameraMenuOrbit.NEAR_ZOOM_DISTANCE;
+        if (!orbitCamera.TryGetPointOnRestrictor(axis, out Vector3 wall, out _))
+            wall = decalAnchor.Position + axis * CameraMenuOrbit.NEAR_ZOOM_DISTANCE;
         Vector3 position = Vector3.Lerp(wall, decalAnchor.Position, ShareOfWayToTruck);
 
         // From above, the truck lies along the width of the screen.
-        Quaternion rotation = Heading * (dir == Direction.Top ? Rotations.Euler(90f, 90f, 0f) : Rotations.Look(-dir.ToVector()));
-        if (!skipTransition) cameraDirector.TransitionTo(position, rotation, 60f, new MenuCameraTransition(decalAnchor, ViewChangeSeconds));
+        Quaternion rotation =
+            Heading * (dir == Direction.Top ? Rotations.Euler(90f, 90f, 0f) : Rotations.Look(-dir.ToVector()));
+        if (!skipTransition)
+            cameraDirector.TransitionTo(
+                position,
+                rotation,
+                60f,
+                new MenuCameraTransition(decalAnchor, ViewChangeSeconds)
+            );
         decalOrthoCamera.SetPositionAndRotation(position, rotation);
         orbitCamera.Move(wall, rotation);
         CurrentDecal.ProjectorMoveOffset = new Vector2(0.5f);
         orthoDirection = dir;
     }
 
-    /// <summary>Sets the projector from the record, as a bake will do, so that what is seen now is what stays.</summary>
+    /// <summary>
+    /// Sets the projector from the record, as a bake will do, so that what is seen now is what stays.
+    /// </summary>
     private void UpdateDecalProjector()
     {
         StorePose();
@@ -170,9 +242,14 @@ public partial class DecalPainterAdd
         UpdateDecalProjectorRotation();
     }
 
-    private void UpdateDecalProjectorPosition() => Projector.Position = CurrentDecal.GetWorldProjectorPosition(decalAnchor);
-    private void UpdateDecalProjectorRotation() => Projector.Rotation = CurrentDecal.GetWorldProjectorRotation(decalAnchor);
-    private Quaternion GetTargetProjectorRotation() => ViewRotation * Rotations.Euler(0f, 0f, CurrentDecal.LocalRotation);
+    private void UpdateDecalProjectorPosition() =>
+        Projector.Position = CurrentDecal.GetWorldProjectorPosition(decalAnchor);
+
+    private void UpdateDecalProjectorRotation() =>
+        Projector.Rotation = CurrentDecal.GetWorldProjectorRotation(decalAnchor);
+
+    private Quaternion GetTargetProjectorRotation() =>
+        ViewRotation * Rotations.Euler(0f, 0f, CurrentDecal.LocalRotation);
 
     private void StorePose()
     {

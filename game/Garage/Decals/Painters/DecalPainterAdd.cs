@@ -8,8 +8,9 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Places one decal, a new one or one that was taken out of the collection. It hangs before the camera: its place is a point of the view, and
-/// its rotation an angle about the line of sight. Nothing is baked while it moves. This file has its lifetime, its looks and its layer.
+/// Places one decal, a new one or one that was taken out of the collection. It hangs before the camera: its place is a
+/// point of the view, and its rotation an angle about the line of sight. Nothing is baked while it moves. This file has
+/// its lifetime, its looks and its layer.
 /// </summary>
 public partial class DecalPainterAdd : DecalPainter
 {
@@ -17,8 +18,13 @@ public partial class DecalPainterAdd : DecalPainter
 
     private static readonly DecalProjectorColorMode[] colorModes =
     [
-        DecalProjectorColorMode.Color, DecalProjectorColorMode.Grayscale, DecalProjectorColorMode.Outline, DecalProjectorColorMode.OutlineReversed,
-        DecalProjectorColorMode.Solid, DecalProjectorColorMode.Pattern, DecalProjectorColorMode.PatternGrayscale,
+        DecalProjectorColorMode.Color,
+        DecalProjectorColorMode.Grayscale,
+        DecalProjectorColorMode.Outline,
+        DecalProjectorColorMode.OutlineReversed,
+        DecalProjectorColorMode.Solid,
+        DecalProjectorColorMode.Pattern,
+        DecalProjectorColorMode.PatternGrayscale,
     ];
 
     private readonly IAddListener listener;
@@ -26,9 +32,21 @@ public partial class DecalPainterAdd : DecalPainter
 
     /// <param name="decalCollectionData">The truck's decals without this one.</param>
     /// <param name="controller">The controller of the garage's orbit camera.</param>
-    public DecalPainterAdd(VehicleTruck vehicleTruck, Collider decalCollider, DecalCollectionData decalCollectionData, DecalPlacement decal, bool isNewDecal,
-        CameraMenuOrbit camera, CameraDirector cameraDirector, CameraController controller, DecalCameraRestrictorEntity cameraRestrictor, ControlType control,
-        bool invertYAxis, IAddListener listener) : base(vehicleTruck, decalCollider, decalCollectionData, camera, cameraDirector, cameraRestrictor, listener)
+    public DecalPainterAdd(
+        VehicleTruck vehicleTruck,
+        Collider decalCollider,
+        DecalCollectionData decalCollectionData,
+        DecalPlacement decal,
+        bool isNewDecal,
+        CameraMenuOrbit camera,
+        CameraDirector cameraDirector,
+        CameraController controller,
+        DecalCameraRestrictorEntity cameraRestrictor,
+        ControlType control,
+        bool invertYAxis,
+        IAddListener listener
+    )
+        : base(vehicleTruck, decalCollider, decalCollectionData, camera, cameraDirector, cameraRestrictor, listener)
     {
         this.listener = listener;
         this.controller = controller;
@@ -47,11 +65,15 @@ public partial class DecalPainterAdd : DecalPainter
     public bool DecalIsMirrored => CurrentDecal.IsMirrored;
     public bool DecalIsFlipped => CurrentDecal.IsFlipped;
 
-    /// <summary>Whether the slider sets the width of a line in this mode. In all others it sets the brightness.</summary>
-    public static bool IsOutline(DecalProjectorColorMode mode) => mode is DecalProjectorColorMode.Outline or DecalProjectorColorMode.OutlineReversed;
+    /// <summary>
+    /// Whether the slider sets the width of a line in this mode. In all others it sets the brightness.
+    /// </summary>
+    public static bool IsOutline(DecalProjectorColorMode mode) =>
+        mode is DecalProjectorColorMode.Outline or DecalProjectorColorMode.OutlineReversed;
 
     /// <summary>Where the slider stands for what the projector shows.</summary>
-    public float GetModeSetting(DecalProjectorColorMode mode) => IsOutline(mode) ? Projector.Outline : Projector.Brightness / BrightnessRange;
+    public float GetModeSetting(DecalProjectorColorMode mode) =>
+        IsOutline(mode) ? Projector.Outline : Projector.Brightness / BrightnessRange;
 
     public void ToggleFlip(bool flipped) => CurrentDecal.IsFlipped = Projector.Flip = flipped;
 
@@ -60,26 +82,39 @@ public partial class DecalPainterAdd : DecalPainter
         CurrentDecal.IsMirrored = !CurrentDecal.IsMirrored;
         mirroredProjector?.Destroy();
         mirroredProjector = null;
-        if (CurrentDecal.IsMirrored) CreateMirroredProjector();
+        if (CurrentDecal.IsMirrored)
+            CreateMirroredProjector();
     }
 
-    /// <summary>Shows the next colour mode. The decal only keeps it after <see cref="ChangeDecalModeSettings"/>.</summary>
+    /// <summary>
+    /// Shows the next colour mode. The decal only keeps it after <see cref="ChangeDecalModeSettings"/>.
+    /// </summary>
     public DecalProjectorColorMode ToggleProjectorMode()
     {
         int now = Array.IndexOf(colorModes, Projector.ColorMode);
-        if (now >= 0) Projector.ColorMode = colorModes[(now + 1) % colorModes.Length];
+        if (now >= 0)
+            Projector.ColorMode = colorModes[(now + 1) % colorModes.Length];
         return Projector.ColorMode;
     }
 
     /// <param name="value">The value of the slider.</param>
     /// <param name="saveToDecal">Whether the decal keeps the settings. Otherwise they are only shown.</param>
-    public void ChangeDecalModeSettings(float value, Color colour, DecalProjectorColorMode mode, Vector2 paintMarkerLocation, bool saveToDecal)
+    public void ChangeDecalModeSettings(
+        float value,
+        Color colour,
+        DecalProjectorColorMode mode,
+        Vector2 paintMarkerLocation,
+        bool saveToDecal
+    )
     {
-        if (IsOutline(mode)) Projector.Outline = value;
-        else Projector.Brightness = value * BrightnessRange;
+        if (IsOutline(mode))
+            Projector.Outline = value;
+        else
+            Projector.Brightness = value * BrightnessRange;
         Projector.Color = colour;
         Projector.ColorMode = mode;
-        if (!saveToDecal) return;
+        if (!saveToDecal)
+            return;
 
         // Both, since an outline shows the brightness that was set on the way to it.
         (CurrentDecal.DecalOutline, CurrentDecal.DecalBrightness) = (Projector.Outline, Projector.Brightness);
@@ -96,12 +131,16 @@ public partial class DecalPainterAdd : DecalPainter
     }
 
     public override Task<bool> LayerUp(CancellationToken token) => MoveLayer(1, token);
+
     public override Task<bool> LayerDown(CancellationToken token) => MoveLayer(-1, token);
 
     /// <summary>Keeps the live decal under all that will lie above it.</summary>
     public async Task UpdateUVMask(int layer, CancellationToken token)
     {
-        var above = new DecalCollectionData(currentDecals.TruckID, currentDecals.Decals.FindAll(decal => decal.Layer >= layer));
+        var above = new DecalCollectionData(
+            currentDecals.TruckID,
+            currentDecals.Decals.FindAll(decal => decal.Layer >= layer)
+        );
         RenderTexture mask = await vehicleTruck.GetLayerMask(above, token, Async.Priority.High);
         projector?.UVMask = mask;
         mirroredProjector?.UVMask = mask;
@@ -112,7 +151,12 @@ public partial class DecalPainterAdd : DecalPainter
     {
         SetActive(false); // a camera that still glides must not carry the decal on while it is baked
         currentDecals.Insert(CurrentDecal.Layer, CurrentDecal);
-        await vehicleTruck.BuildAndApplyDecals(currentDecals, saveDecalsToTruck: true, CancellationToken.None, Async.Priority.Background);
+        await vehicleTruck.BuildAndApplyDecals(
+            currentDecals,
+            saveDecalsToTruck: true,
+            CancellationToken.None,
+            Async.Priority.Background
+        );
         listener.SaveDecals(currentDecals);
     }
 
@@ -128,10 +172,14 @@ public partial class DecalPainterAdd : DecalPainter
     private void SelectDecal(DecalPlacement decal, bool isNewDecal)
     {
         currentDecal = decal;
-        if (decal.DecalScale == 0f) decal.DecalScale = decal.Info.InitialScale;
-        if (decal.Layer == -1) decal.Layer = GetDecalCount();
-        if (isNewDecal) BeginInView();
-        else ReturnToView();
+        if (decal.DecalScale == 0f)
+            decal.DecalScale = decal.Info.InitialScale;
+        if (decal.Layer == -1)
+            decal.Layer = GetDecalCount();
+        if (isNewDecal)
+            BeginInView();
+        else
+            ReturnToView();
 
         CreateProjectors();
         InternalCameraSelect(cameraMode);
@@ -142,8 +190,14 @@ public partial class DecalPainterAdd : DecalPainter
     private async Task CompleteInitializationAsync(CancellationToken token)
     {
         await UpdateUVMask(CurrentDecal.Layer, token);
-        if (token.IsCancellationRequested) return;
-        await vehicleTruck.BuildAndApplyDecals(currentDecals, saveDecalsToTruck: false, token, Async.Priority.Background);
+        if (token.IsCancellationRequested)
+            return;
+        await vehicleTruck.BuildAndApplyDecals(
+            currentDecals,
+            saveDecalsToTruck: false,
+            token,
+            Async.Priority.Background
+        );
         hasStarted = true;
         GateInput();
     }
@@ -152,7 +206,8 @@ public partial class DecalPainterAdd : DecalPainter
     private async Task<bool> MoveLayer(int step, CancellationToken token)
     {
         int layer = Math.Clamp(CurrentDecal.Layer + step, 0, GetDecalCount());
-        if (layer == CurrentDecal.Layer) return false;
+        if (layer == CurrentDecal.Layer)
+            return false;
         CurrentDecal.Layer = layer;
         await UpdateUVMask(layer, token);
         return !token.IsCancellationRequested;
@@ -160,7 +215,10 @@ public partial class DecalPainterAdd : DecalPainter
 
     public interface IAddListener : IListener
     {
-        /// <summary>Called when the new decal is in the collection and baked. The listener must store the collection on the truck.</summary>
+        /// <summary>
+        /// Called when the new decal is in the collection and baked. The listener must store the collection on the
+        /// truck.
+        /// </summary>
         void SaveDecals(DecalCollectionData decals);
 
         void OnInputDeviceClassChanged();

@@ -7,15 +7,26 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Goes through the decals that a truck wears. The selected one pulses; moving and removing change the truck's own collection at once.</summary>
+/// <summary>
+/// Goes through the decals that a truck wears. The selected one pulses; moving and removing change the truck's own
+/// collection at once.
+/// </summary>
 public class DecalPainterLayer : DecalPainter
 {
-    private const float PulseSpeed = 5f, StraightDown = 0.99f;
+    private const float PulseSpeed = 5f,
+        StraightDown = 0.99f;
 
     private int selectionIndex;
 
-    public DecalPainterLayer(VehicleTruck vehicleTruck, Collider decalCollider, DecalCollectionData decalCollectionData, CameraMenuOrbit camera,
-        CameraDirector cameraDirector, DecalCameraRestrictorEntity cameraRestrictor, IListener listener)
+    public DecalPainterLayer(
+        VehicleTruck vehicleTruck,
+        Collider decalCollider,
+        DecalCollectionData decalCollectionData,
+        CameraMenuOrbit camera,
+        CameraDirector cameraDirector,
+        DecalCameraRestrictorEntity cameraRestrictor,
+        IListener listener
+    )
         : base(vehicleTruck, decalCollider, decalCollectionData, camera, cameraDirector, cameraRestrictor, listener)
     {
         selectionIndex = GetDecalCount() - 1;
@@ -32,20 +43,23 @@ public class DecalPainterLayer : DecalPainter
         currentDecal = currentDecals.Decals[index];
         CreateProjectors();
         Projector.ColorMode = DecalProjectorColorMode.Glow;
-        if (Projector.Color == Color.White) Projector.Color = Color.Yellow; // a white glow would be lost on most trucks
+        if (Projector.Color == Color.White)
+            Projector.Color = Color.Yellow; // a white glow would be lost on most trucks
         UpdateMirroredDecal();
     }
 
     public void SetupCameraForDecal()
     {
-        bool isFromAbove = CurrentDecal.IsOrthographic && -CurrentDecal.LocalCameraRotation.Rotate(Vector3.UnitZ).Y >= StraightDown;
+        bool isFromAbove =
+            CurrentDecal.IsOrthographic && -CurrentDecal.LocalCameraRotation.Rotate(Vector3.UnitZ).Y >= StraightDown;
         AlignCamerasWithDecal(CurrentDecal, decalOrthoCamera, orbitCamera, shouldRemoveZ: !isFromAbove);
         InternalCameraSelect(CurrentDecal.IsOrthographic ? DecalCameraMode.Orthographic : DecalCameraMode.Orbit);
     }
 
     public override void Update()
     {
-        if (projector is null) return;
+        if (projector is null)
+            return;
         projector.Color = projector.Color.WithAlpha((MathF.Sin(Clock.Time * PulseSpeed) + 1f) / 2f);
         UpdateMirroredDecal();
     }
@@ -53,7 +67,8 @@ public class DecalPainterLayer : DecalPainter
     /// <remarks>The selection keeps its index, and so has lost the decal.</remarks>
     public override async Task<bool> LayerUp(CancellationToken token)
     {
-        if (selectionIndex >= GetDecalCount() - 1) return false;
+        if (selectionIndex >= GetDecalCount() - 1)
+            return false;
         currentDecals.MoveDecalUp(selectionIndex);
         await Bake(Async.Priority.High, token);
         return !token.IsCancellationRequested;
@@ -62,7 +77,8 @@ public class DecalPainterLayer : DecalPainter
     /// <inheritdoc cref="LayerUp"/>
     public override async Task<bool> LayerDown(CancellationToken token)
     {
-        if (selectionIndex < 1) return false;
+        if (selectionIndex < 1)
+            return false;
         currentDecals.MoveDecalDown(selectionIndex);
         await Bake(Async.Priority.High, token);
         return !token.IsCancellationRequested;

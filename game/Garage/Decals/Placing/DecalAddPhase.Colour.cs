@@ -24,13 +24,22 @@ public partial class DecalAddPhase : DecalPaintMenu.IListener, PaintColorWheelCo
     {
         painter.AllowControllerInput(false);
         DestroyColourMenu();
-        if (shouldForceSolidMode) painter.Projector.ColorMode = DecalProjectorColorMode.Solid;
+        if (shouldForceSolidMode)
+            painter.Projector.ColorMode = DecalProjectorColorMode.Solid;
         mode = painter.Projector.ColorMode;
 
         utility = new PaintUtility(painter);
-        decalPaintMenu = new DecalPaintMenu(utility, this, animateFromLeft: painter.GetDecalScreenPos().X > Window.Width / 2f); // away from the decal
+        decalPaintMenu = new DecalPaintMenu(
+            utility,
+            this,
+            animateFromLeft: painter.GetDecalScreenPos().X > Window.Width / 2f
+        ); // away from the decal
         decalPaintMenu.SetPosition(painter.CurrentDecal.PaintMarkerLocation);
-        colorWheelController = new PaintColorWheelController(enabled: true, this, Settings.ControlsSettings.MenuSensitivity);
+        colorWheelController = new PaintColorWheelController(
+            enabled: true,
+            this,
+            Settings.ControlsSettings.MenuSensitivity
+        );
         ShowColorMode();
         decalMenu.SetActive(false);
         decalPaintMenu.SetActive(true);
@@ -51,9 +60,13 @@ public partial class DecalAddPhase : DecalPaintMenu.IListener, PaintColorWheelCo
         ShowColorMode();
     }
 
-    public void OnSliderValueChanged(float value) => painter.ChangeDecalModeSettings(value, PickedColour, mode, currentPaintMarkerPos, saveToDecal: false);
+    public void OnSliderValueChanged(float value) =>
+        painter.ChangeDecalModeSettings(value, PickedColour, mode, currentPaintMarkerPos, saveToDecal: false);
+
     public void OnMove(Vector2 delta) => decalPaintMenu?.SetPosition(decalPaintMenu.GetMarkerPosition() + delta);
+
     public void OnAltMove(Vector2 delta) => decalPaintMenu?.UpdateSliderValue(delta);
+
     public void PaintSwapped(int index) => throw new NotImplementedException("A decal has only one colour.");
 
     Task ColorWheelMenu<DecalPaintMenuUI>.IListener.Back() => Task.CompletedTask;
@@ -61,7 +74,13 @@ public partial class DecalAddPhase : DecalPaintMenu.IListener, PaintColorWheelCo
     void ColorWheelMenu<DecalPaintMenuUI>.IListener.Buy()
     {
         utility!.ApplyPaint();
-        painter.ChangeDecalModeSettings(decalPaintMenu!.CurrentSliderValue, PickedColour, mode, currentPaintMarkerPos, saveToDecal: true);
+        painter.ChangeDecalModeSettings(
+            decalPaintMenu!.CurrentSliderValue,
+            PickedColour,
+            mode,
+            currentPaintMarkerPos,
+            saveToDecal: true
+        );
         ReturnToTools();
     }
 

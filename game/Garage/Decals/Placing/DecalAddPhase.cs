@@ -7,28 +7,51 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>
-/// Lets the player place one decal and pay for it: a new one, or one that was taken off the truck to be edited. Until then the truck keeps
-/// what it had.
+/// Lets the player place one decal and pay for it: a new one, or one that was taken off the truck to be edited. Until
+/// then the truck keeps what it had.
 /// </summary>
-public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener, MaxDecalPopup.IListener, DecalPainterAdd.IAddListener
+public partial class DecalAddPhase
+    : GaragePhase,
+        DecalBuyMenu.IDecalBuyListener,
+        MaxDecalPopup.IListener,
+        DecalPainterAdd.IAddListener
 {
     protected readonly DecalBuyMenu decalMenu;
     protected readonly DecalPainterAdd painter;
 
-    private readonly bool isNewDecal, decalPurchased;
+    private readonly bool isNewDecal,
+        decalPurchased;
     private readonly IListener listener;
     private readonly DecalData selectedDecalData;
     private readonly Truck truck;
     private readonly VehicleTruck vehicleTruck;
-    private readonly int layerToInsert, maxDecalCount;
+    private readonly int layerToInsert,
+        maxDecalCount;
     private readonly CameraDirector cameraDirector;
     private MaxDecalPopup? limitPopup;
 
-    /// <param name="decalCollectionData">The truck's own decals for a new one; otherwise a copy without the one that is edited.</param>
+    /// <param name="decalCollectionData">
+    /// The truck's own decals for a new one; otherwise a copy without the one that is edited.
+    /// </param>
     /// <param name="decalPurchased">Whether the decal costs nothing.</param>
-    public DecalAddPhase(VehicleTruck vehicleTruck, Collider decalCollider, DecalCollectionData decalCollectionData, CameraMenuOrbit camera,
-        CameraDirector cameraDirector, CameraController controller, DecalCameraRestrictorEntity cameraRestrictor, DecalPlacement selectedDecal,
-        bool decalPurchased, bool isNewDecal, int maxDecalsAllowed, Truck truck, IPhaseData data, bool invertYAxis, IListener listener, IPhaseOwner owner)
+    public DecalAddPhase(
+        VehicleTruck vehicleTruck,
+        Collider decalCollider,
+        DecalCollectionData decalCollectionData,
+        CameraMenuOrbit camera,
+        CameraDirector cameraDirector,
+        CameraController controller,
+        DecalCameraRestrictorEntity cameraRestrictor,
+        DecalPlacement selectedDecal,
+        bool decalPurchased,
+        bool isNewDecal,
+        int maxDecalsAllowed,
+        Truck truck,
+        IPhaseData data,
+        bool invertYAxis,
+        IListener listener,
+        IPhaseOwner owner
+    )
         : base(data, owner)
     {
         this.truck = truck;
@@ -45,8 +68,20 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
         decalMenu = new DecalBuyMenu(selectedDecal, decalPurchased, this);
 
         // The touch controllers serve mouse, keys and pad as well, and a computer may have a touch screen.
-        painter = new DecalPainterAdd(vehicleTruck, decalCollider, decalCollectionData, selectedDecal, isNewDecal, camera, cameraDirector, controller,
-            cameraRestrictor, ControlType.Touch, invertYAxis, this);
+        painter = new DecalPainterAdd(
+            vehicleTruck,
+            decalCollider,
+            decalCollectionData,
+            selectedDecal,
+            isNewDecal,
+            camera,
+            cameraDirector,
+            controller,
+            cameraRestrictor,
+            ControlType.Touch,
+            invertYAxis,
+            this
+        );
         OnCameraModeChanged(painter.CameraMode);
         decalMenu.SetPaintColour(selectedDecal.Color);
         decalMenu.EnableBuy(true);
@@ -56,13 +91,21 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
     }
 
     public void Move() => SetMode(GestureMode.Move);
+
     public void Rotate() => SetMode(GestureMode.Rotate);
+
     public void RotateStepped() => SetMode(GestureMode.RotateStepped);
+
     public void Scale() => SetMode(GestureMode.Scale);
+
     public void Flip() => painter.ToggleFlip(!painter.DecalIsFlipped);
+
     public void Mirror() => painter.ToggleMirrorMode();
+
     public void LayerUp() => ChangeLayer(painter.LayerUp(CancellationToken.None));
+
     public void LayerDown() => ChangeLayer(painter.LayerDown(CancellationToken.None));
+
     public void OnInputDeviceClassChanged() => RefreshGestureButtons();
 
     public void Camera()
@@ -80,7 +123,8 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
 
     public void OnCameraModeChanged(DecalCameraMode mode)
     {
-        if (painter == null) return; // the painter also calls this while it is being made
+        if (painter == null)
+            return; // the painter also calls this while it is being made
         bool isOrthographic = mode == DecalCameraMode.Orthographic;
         listener.OnCameraModeChanged(mode);
         cameraDirector.ToggleDepthOfFieldOrtho(isOrthographic);
@@ -116,7 +160,8 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
     public override void OnQUI()
     {
         base.OnQUI();
-        if (painter != null) painter.OnQUI();
+        if (painter != null)
+            painter.OnQUI();
     }
 
     public override void OnDestroy()
@@ -134,9 +179,12 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
     {
         cameraDirector.ToggleDepthOfFieldOrtho(false);
         painter.AllowControllerInput(false);
-        if (isNewDecal && truck.DecalData?.Decals.Count >= maxDecalCount) (limitPopup ??= new MaxDecalPopup("popup_max_decals", "menu_continue", this)).Show();
-        else if (decalPurchased) CompleteTransaction(selectedDecalData);
-        else AsyncErrorHandling.WrapErrors(Purchase(selectedDecalData));
+        if (isNewDecal && truck.DecalData?.Decals.Count >= maxDecalCount)
+            (limitPopup ??= new MaxDecalPopup("popup_max_decals", "menu_continue", this)).Show();
+        else if (decalPurchased)
+            CompleteTransaction(selectedDecalData);
+        else
+            AsyncErrorHandling.WrapErrors(Purchase(selectedDecalData));
     }
 
     async Task DecalBuyMenu.IDecalBuyListener.Cancel()
@@ -144,13 +192,19 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
         cameraDirector.ToggleDepthOfFieldOrtho(false);
         decalMenu.EnableCancel(false);
         decalMenu.EnableBuy(false);
-        await vehicleTruck.BuildAndApplyDecals(null, saveDecalsToTruck: false, CancellationToken.None, Async.Priority.Background);
+        await vehicleTruck.BuildAndApplyDecals(
+            null,
+            saveDecalsToTruck: false,
+            CancellationToken.None,
+            Async.Priority.Background
+        );
         End(new Cancel(layerToInsert, isNewDecal));
     }
 
     protected override void CompleteTransaction(IPurchasable product)
     {
-        if (product is DecalData) UiEvents.Current.DisableUntilTaskCompletes(CompleteBuyAndEnd());
+        if (product is DecalData)
+            UiEvents.Current.DisableUntilTaskCompletes(CompleteBuyAndEnd());
     }
 
     protected override void OnTransactionFailed(IPurchasable product) => painter.AllowControllerInput(true);
@@ -170,7 +224,8 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
     {
         painter.EnableMode(mode);
         RefreshGestureButtons();
-        if (!painter.OrbitCameraIsAvailable) decalMenu.ForceDeselectCameraButton();
+        if (!painter.OrbitCameraIsAvailable)
+            decalMenu.ForceDeselectCameraButton();
     }
 
     private void ChangeLayer(Task move)
@@ -180,7 +235,9 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
     }
 
     private void RefreshLayer() => decalMenu.SetLayer(painter.CurrentDecal.Layer, painter.GetDecalCount());
-    private void RefreshGestureButtons() => decalMenu.UpdateGestureButtons(painter.GestureMode, painter.OrbitCameraIsAvailable);
+
+    private void RefreshGestureButtons() =>
+        decalMenu.UpdateGestureButtons(painter.GestureMode, painter.OrbitCameraIsAvailable);
 
     public interface IListener
     {

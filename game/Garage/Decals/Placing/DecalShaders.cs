@@ -5,8 +5,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// A decal for the rehearsal of a garage, so that the shaders of decals, and of paint that wears them, are ready before the player chooses one.
-/// Dispose it afterwards.
+/// A decal for the rehearsal of a garage, so that the shaders of decals, and of paint that wears them, are ready before
+/// the player chooses one. Dispose it afterwards.
 /// </summary>
 internal sealed class DecalShaders : IDisposable
 {

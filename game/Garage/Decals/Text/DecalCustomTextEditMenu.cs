@@ -6,7 +6,8 @@ public class DecalCustomTextEditMenu : PopupDialogMenu<DecalCustomTextEditUI>
 {
     public const string AssetPath = "UI/DecalCustomTextEditMenu";
 
-    public DecalCustomTextEditMenu(string? initialText, IListener listener) : base(AssetPath)
+    public DecalCustomTextEditMenu(string? initialText, IListener listener)
+        : base(AssetPath)
     {
         UI.CancelButton.Clicked += listener.Cancel;
         UI.DoneButton.Clicked += () => listener.Done(UI.InputField.Text);
@@ -20,7 +21,8 @@ public class DecalCustomTextEditMenu : PopupDialogMenu<DecalCustomTextEditUI>
         UI.InputField.ValueChanged += ValidateText;
         UI.InputField.OnSubmitText += text =>
         {
-            if (IsValid(text)) listener.Done(text);
+            if (IsValid(text))
+                listener.Done(text);
         };
     }
 

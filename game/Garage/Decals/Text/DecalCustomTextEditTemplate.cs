@@ -3,11 +3,13 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class DecalCustomTextEditTemplate() : ScreenTemplate<DecalCustomTextEditUI>(DecalCustomTextEditMenu.AssetPath, ScreenKind.Popup)
+internal sealed class DecalCustomTextEditTemplate()
+    : ScreenTemplate<DecalCustomTextEditUI>(DecalCustomTextEditMenu.AssetPath, ScreenKind.Popup)
 {
     private const int LongestText = 32; // more letters would be too coarse in the decal's picture
 
-    public override IMenu Sample() => new DecalCustomTextEditMenu("Mud Hen", Nobody<DecalCustomTextEditMenu.IListener>());
+    public override IMenu Sample() =>
+        new DecalCustomTextEditMenu("Mud Hen", Nobody<DecalCustomTextEditMenu.IListener>());
 
     protected override void Build(RectPlacement screen, DecalCustomTextEditUI ui)
     {

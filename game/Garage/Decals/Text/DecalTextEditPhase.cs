@@ -8,7 +8,8 @@ public class DecalTextEditPhase : GaragePhase, DecalCustomTextEditMenu.IListener
     private readonly DecalCustomTextEditMenu textMenu;
 
     /// <param name="decal">The decal to edit, or null for a new one.</param>
-    public DecalTextEditPhase(DecalTextPlacement? decal, IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    public DecalTextEditPhase(DecalTextPlacement? decal, IPhaseData data, IPhaseOwner owner)
+        : base(data, owner)
     {
         Decal = decal;
         textMenu = new DecalCustomTextEditMenu(decal?.Text, this);
@@ -20,6 +21,7 @@ public class DecalTextEditPhase : GaragePhase, DecalCustomTextEditMenu.IListener
     public void Cancel() => End();
 
     public override void OnShow() => textMenu.SetActive(true);
+
     public override void OnHide() => textMenu.SetActive(false);
 
     public override void OnDestroy()

@@ -9,7 +9,8 @@ public class TruckStatsPopup : GameMenu<TruckStatsPopupUI>
 {
     public const string AssetPath = "UI/TruckStatsPopup";
 
-    public TruckStatsPopup(IListener listener) : base(AssetPath) => UI.ScreenshotButton.Clicked += listener.TakeScreenshot;
+    public TruckStatsPopup(IListener listener)
+        : base(AssetPath) => UI.ScreenshotButton.Clicked += listener.TakeScreenshot;
 
     public interface IListener
     {
@@ -42,8 +43,15 @@ public class TruckStatsPopup : GameMenu<TruckStatsPopupUI>
         Set(UI.PowerText, "stat_power");
         Set(UI.TractionText, "stat_traction");
         Set(UI.WearText, "stat_wear");
-        SetBar(UI.Power, power / maxPower,
-            new LanguageKey("number_units", new LanguageKey("number_whole", powerUnit.Median), powerUnit.MedianName.Short));
+        SetBar(
+            UI.Power,
+            power / maxPower,
+            new LanguageKey(
+                "number_units",
+                new LanguageKey("number_whole", powerUnit.Median),
+                powerUnit.MedianName.Short
+            )
+        );
         SetBar(UI.Traction, traction / maxTraction, Percentage(traction / maxTraction));
         SetBar(UI.Wear, MathF.Round(wear, 2), Percentage(wear)); // no block for what reads as 0 %
         UI.TruckNameText.SceneObject.SetActive(true);
@@ -58,9 +66,13 @@ public class TruckStatsPopup : GameMenu<TruckStatsPopupUI>
     }
 
     public void SetLogo(string logoPath) => UI.Logo.Sprite = Assets.Load<Sprite>(logoPath);
+
     public void ShowLogo(bool visible) => UI.LogoGroup.SceneObject.SetActive(visible && UI.Logo.Sprite != null);
+
     public void SetTruckName(string truckName) => UI.TruckNameText.Text = truckName;
+
     public void ShowTruckName(bool visible) => UI.ShowName(visible);
+
     public void ShowScreenshotButton(bool visible) => UI.ScreenshotButton.SceneObject.SetActive(visible);
 
     /// <summary>Says that a photo has been taken.</summary>

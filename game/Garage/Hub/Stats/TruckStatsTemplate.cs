@@ -5,7 +5,8 @@ using Key = EngineLayer.Key;
 
 namespace FOZ;
 
-internal sealed class TruckStatsTemplate() : ScreenTemplate<TruckStatsPopupUI>(TruckStatsPopup.AssetPath, ScreenKind.Hud)
+internal sealed class TruckStatsTemplate()
+    : ScreenTemplate<TruckStatsPopupUI>(TruckStatsPopup.AssetPath, ScreenKind.Hud)
 {
     protected override int Order => ScreenOrder.Overlay;
 
@@ -22,7 +23,11 @@ internal sealed class TruckStatsTemplate() : ScreenTemplate<TruckStatsPopupUI>(T
     protected override void Build(RectPlacement screen, TruckStatsPopupUI ui)
     {
         ui.Flash = screen.Shape("Flash", Color.White.WithAlpha(0f));
-        var card = screen.Piece(ThemeMotions.Sheet).Box("Card", 6f, leans: true).At(TextAlign.TopRight, Theme.Margin, 212f, 700f, 0f).Fitted();
+        var card = screen
+            .Piece(ThemeMotions.Sheet)
+            .Box("Card", 6f, leans: true)
+            .At(TextAlign.TopRight, Theme.Margin, 212f, 700f, 0f)
+            .Fitted();
         var head = card.Row("Head", 20f).Aligned(TextAlign.Left).Sized(0f, 84f);
         ui.LogoGroup = head.Piece("Logo");
         ui.Logo = ui.LogoGroup.Image("Logo");
@@ -32,13 +37,18 @@ internal sealed class TruckStatsTemplate() : ScreenTemplate<TruckStatsPopupUI>(T
         ui.TruckNameText.MinSize = 28f;
         ui.TruckNameText.Overflow = TextOverflow.Ellipsis; // it may be long
         ui.ShowName(true);
-        ui.ScreenshotButton = head.IconButton(Icon.Camera, 64f).PassedBy().PressedBy(ActionableType.RightStickButton, Key.F10);
+        ui.ScreenshotButton = head.IconButton(Icon.Camera, 64f)
+            .PassedBy()
+            .PressedBy(ActionableType.RightStickButton, Key.F10);
 
         (ui.PowerText, ui.Power) = Stat(card, "Power");
         (ui.TractionText, ui.Traction) = Stat(card, "Traction");
         (ui.WearText, ui.Wear) = Stat(card, "Wear");
         ui.Wear.ProgressBar.GetComponent<SegmentBar>()!.FullColor = ThemeColors.Bad; // the only one that is better empty
-        screen.SceneObject.AddComponent<StateAnimator>().Plan = ThemeMotions.Visible(new Vector2(120f, 0f), atFirst: false);
+        screen.SceneObject.AddComponent<StateAnimator>().Plan = ThemeMotions.Visible(
+            new Vector2(120f, 0f),
+            atFirst: false
+        );
     }
 
     private static (UiText Title, StatBarUI Bar) Stat(RectPlacement card, string name)

@@ -15,18 +15,22 @@ public class ColorChannel(PaintData[] originalPaints)
 
     public void SetColor(Color color, Vector2 markerPosition)
     {
-        foreach (PaintData paint in currentPaints) (paint.Colour, paint.WheelPosition) = (color, markerPosition);
+        foreach (PaintData paint in currentPaints)
+            (paint.Colour, paint.WheelPosition) = (color, markerPosition);
     }
 
     public void ApplyChanges() => Copy(currentPaints, originalPaints);
+
     public void Restore() => Copy(originalPaints, currentPaints);
 
     public bool PaintHasChanged(int paintableIndex, float epsilon) =>
         !originalPaints[paintableIndex].Colour.IsApproximately(currentPaints[paintableIndex].Colour, epsilon);
 
-    public void LogDebugInfo() => EngineLog.Log($"Original: {Describe(originalPaints)} | Current: {Describe(currentPaints)}");
+    public void LogDebugInfo() =>
+        EngineLog.Log($"Original: {Describe(originalPaints)} | Current: {Describe(currentPaints)}");
 
-    private static void Copy(PaintData[] from, PaintData[] to) => Array.ConvertAll(from, PaintUtility.Copy).CopyTo(to, 0);
+    private static void Copy(PaintData[] from, PaintData[] to) =>
+        Array.ConvertAll(from, PaintUtility.Copy).CopyTo(to, 0);
 
     private static string Describe(PaintData[] paints) =>
         $"[ {string.Join(", ", paints.Select(static paint => paint.Colour.ToHexRGB()).Select(static hex => $"<color={hex}>{hex}</color>"))} ]";

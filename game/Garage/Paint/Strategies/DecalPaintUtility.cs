@@ -9,7 +9,8 @@ public class DecalPaintUtility : IPaintUtility
 {
     private readonly DecalPainter painter;
     private readonly Material orbMaterial = new(PartPaintUtility.orbShader);
-    private Color initialColour, currentColour;
+    private Color initialColour,
+        currentColour;
     private Vector2 currentWheelPosition;
 
     public DecalPaintUtility(DecalPainter painter)
@@ -46,11 +47,19 @@ public class DecalPaintUtility : IPaintUtility
         orbMaterial.Color = currentColour;
     }
 
-    public void ColorChanged(Color colour, int markerIndex, Vector2 wheelPosition) => (currentColour, currentWheelPosition) = (colour, wheelPosition);
+    public void ColorChanged(Color colour, int markerIndex, Vector2 wheelPosition) =>
+        (currentColour, currentWheelPosition) = (colour, wheelPosition);
+
     public Color GetPaintColour(int colourIndex, int markerIndex) => currentColour;
+
     public Material GetOrbMaterial(int orbIndex) => orbMaterial;
+
     public void CyclePaintTypes() { }
+
     public void ResetPaintType() { }
+
     public bool IsInitialPaintType() => true;
-    public Vector2 GetMarkerPosition(int index) => throw new NotImplementedException("A decal stores the position of its colour marker itself.");
+
+    public Vector2 GetMarkerPosition(int index) =>
+        throw new NotImplementedException("A decal stores the position of its colour marker itself.");
 }

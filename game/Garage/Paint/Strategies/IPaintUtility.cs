@@ -4,8 +4,8 @@ using EngineLayer;
 namespace FOZ;
 
 /// <summary>
-/// One way of painting. It keeps the saved paint beside a working one, which follows the colour wheel and is seen on the truck, but reaches
-/// the records only when it is applied.
+/// One way of painting. It keeps the saved paint beside a working one, which follows the colour wheel and is seen on
+/// the truck, but reaches the records only when it is applied.
 /// </summary>
 public interface IPaintUtility
 {

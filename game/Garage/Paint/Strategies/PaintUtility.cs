@@ -14,7 +14,8 @@ public class PaintUtility
 
     private readonly IPaintUtility paintUtility;
 
-    public PaintUtility(IChanelColorable[] colorables, Vehicle vehicle, int lod) => (paintUtility, truckLod) = (new PartPaintUtility(colorables, vehicle), lod);
+    public PaintUtility(IChanelColorable[] colorables, Vehicle vehicle, int lod) =>
+        (paintUtility, truckLod) = (new PartPaintUtility(colorables, vehicle), lod);
 
     public PaintUtility(BodyData[] panels, PaintData? defaultPaint, Vehicle vehicle, int lod) =>
         (paintUtility, truckLod) = (new TruckPaintUtility(panels, defaultPaint, vehicle), lod);
@@ -31,13 +32,23 @@ public class PaintUtility
     public PaintMode Mode => paintUtility.Mode;
     public bool AlternateColorEnabled => paintUtility.AlternateColorEnabled;
     public int ColorableComponents => Math.Clamp(paintUtility.ColorableComponents, 0, MostChannels);
-    public int ColourIndex { get => paintUtility.ColourIndex; set => paintUtility.ColourIndex = value; }
+    public int ColourIndex
+    {
+        get => paintUtility.ColourIndex;
+        set => paintUtility.ColourIndex = value;
+    }
 
-    public Color GetPaintColour(int colourIndex, int markerIndex) => paintUtility.GetPaintColour(colourIndex, markerIndex);
+    public Color GetPaintColour(int colourIndex, int markerIndex) =>
+        paintUtility.GetPaintColour(colourIndex, markerIndex);
+
     public Material GetOrbMaterial(int orbIndex) => paintUtility.GetOrbMaterial(orbIndex);
+
     public PaintData[] GetPurchasables() => paintUtility.GetPurchasables();
+
     public Vector2 GetMarkerPosition(int index) => paintUtility.GetMarkerPosition(index);
+
     public bool IsInitialPaintType() => paintUtility.IsInitialPaintType();
+
     public void ApplyVisualPaint() => paintUtility.ApplyVisualPaint();
 
     public void ApplyPaint()
@@ -56,7 +67,8 @@ public class PaintUtility
     public void ColourChanged(Color colour, int markerIndex, Vector2 wheelPosition, bool applyVisual)
     {
         paintUtility.ColorChanged(colour, markerIndex, wheelPosition);
-        if (applyVisual) ApplyVisualPaint();
+        if (applyVisual)
+            ApplyVisualPaint();
     }
 
     public void ResetPaintType()
@@ -71,12 +83,14 @@ public class PaintUtility
         ApplyVisualPaint();
     }
 
-    public bool Extensions<T>(out T? provider) where T : class, IPaintUtilityExtension => (provider = paintUtility as T) is not null;
+    public bool Extensions<T>(out T? provider)
+        where T : class, IPaintUtilityExtension => (provider = paintUtility as T) is not null;
 
     /// <summary>Destroys the materials of the orbs.</summary>
     public void Destroy()
     {
-        for (int orb = 0; orb < paintUtility.ColorableComponents; orb++) EngineObject.Destroy(GetOrbMaterial(orb));
+        for (int orb = 0; orb < paintUtility.ColorableComponents; orb++)
+            EngineObject.Destroy(GetOrbMaterial(orb));
     }
 
     internal static PaintData Copy(PaintData paint) => (PaintData)paint.Clone();

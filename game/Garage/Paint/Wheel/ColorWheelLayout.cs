@@ -4,20 +4,33 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What the two screens with a colour wheel have in common. The sticks belong to the wheel, so only the button that buys takes the focus.</summary>
+/// <summary>
+/// What the two screens with a colour wheel have in common. The sticks belong to the wheel, so only the button that
+/// buys takes the focus.
+/// </summary>
 public static class ColorWheelLayout
 {
     public const string Picture = "UITextures/colourWheel";
 
     /// <summary>
-    /// The wheel's size and radii, in the units in which saved colours have their places. The picture reaches a little beyond both radii.
+    /// The wheel's size and radii, in the units in which saved colours have their places. The picture reaches a little
+    /// beyond both radii.
     /// </summary>
-    public const float Size = 928f, InnerRadius = 178f, OuterRadius = 456f;
+    public const float Size = 928f,
+        InnerRadius = 178f,
+        OuterRadius = 456f;
 
-    private const float Scale = 0.78f, DockSize = 780f, DockTop = 290f;
+    private const float Scale = 0.78f,
+        DockSize = 780f,
+        DockTop = 290f;
 
     /// <returns>The footer.</returns>
-    internal static RectPlacement ColorWheel(this RectPlacement screen, ColorWheelMenuUI ui, string titleKey, string typeKey)
+    internal static RectPlacement ColorWheel(
+        this RectPlacement screen,
+        ColorWheelMenuUI ui,
+        string titleKey,
+        string typeKey
+    )
     {
         screen.Shade(TextAlign.Top, 420f);
         screen.Shade(TextAlign.Bottom, 420f);
@@ -26,8 +39,11 @@ public static class ColorWheelLayout
         MoveDock(ui.Dock, toLeft: true);
         ui.Dock.Wheel(ui);
 
-        ui.CentralPaintOrb = ui.Dock.Orb("Paint type", 236f).At(TextAlign.Center, 0f, 0f, 250f, 250f)
-            .PressedBy(ActionableType.Action3, EngineLayer.Key.T).Changes(PressEffect.View);
+        ui.CentralPaintOrb = ui
+            .Dock.Orb("Paint type", 236f)
+            .At(TextAlign.Center, 0f, 0f, 250f, 250f)
+            .PressedBy(ActionableType.Action3, EngineLayer.Key.T)
+            .Changes(PressEffect.View);
         ui.CentralPaintOrb.scaleFactor = 1f;
         ui.PaintType = ui.CentralPaintOrb.Rect.Heading("", 54f, TextAlign.Center).Fill(left: 24f, right: 24f);
 
@@ -85,7 +101,10 @@ public static class ColorWheelLayout
         picker.wheelArea = ring.Rect;
 
         // A light ring within a dark one, to be seen on every colour.
-        var marker = ring.Rect.Piece("Marker").At(TextAlign.Center, 0f, 0f, 0f, 0f).SceneObject.AddComponent<ColourPickerMarker>();
+        var marker = ring
+            .Rect.Piece("Marker")
+            .At(TextAlign.Center, 0f, 0f, 0f, 0f)
+            .SceneObject.AddComponent<ColourPickerMarker>();
         ui.ColourMarker = picker.colourMarker = marker;
         marker.showGraphic = true;
         marker.visualBoundsSpace = Hoop(40f, 20f, ThemeColors.TextOnAccent);

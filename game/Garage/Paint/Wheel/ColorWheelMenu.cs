@@ -5,10 +5,15 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A colour wheel around an orb. It offers the way back while nothing has changed, and otherwise to buy the change or to drop it.</summary>
-public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
+/// <summary>
+/// A colour wheel around an orb. It offers the way back while nothing has changed, and otherwise to buy the change or
+/// to drop it.
+/// </summary>
+public class ColorWheelMenu<T> : GameMenu<T>
+    where T : ColorWheelMenuUI
 {
-    public static readonly Vector2 MARKER_POS_WHITE = new(96.3f, 428.7f), MARKER_POS_BLACK = new(354.8f, 248.5f);
+    public static readonly Vector2 MARKER_POS_WHITE = new(96.3f, 428.7f),
+        MARKER_POS_BLACK = new(354.8f, 248.5f);
 
     private const float BrightestUnderWhiteText = 0.65f;
 
@@ -23,11 +28,24 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
         : this(utility, listener, Vector3.Zero, animateFromLeft, assetPath) { }
 
     /// <param name="position">The point from which the orbs take their reflections.</param>
-    public ColorWheelMenu(PaintUtility utility, IListener listener, Vector3 position, bool animateFromLeft, string assetPath)
+    public ColorWheelMenu(
+        PaintUtility utility,
+        IListener listener,
+        Vector3 position,
+        bool animateFromLeft,
+        string assetPath
+    )
         : this(utility, listener, MakeProbeAnchor(position), animateFromLeft, assetPath) => ownAnchor = probeAnchor;
 
     /// <param name="animateFromLeft">Whether the wheel stands at the left of the screen, and not at the right.</param>
-    public ColorWheelMenu(PaintUtility utility, IListener listener, Placement? probeAnchor, bool animateFromLeft, string assetPath) : base(assetPath)
+    public ColorWheelMenu(
+        PaintUtility utility,
+        IListener listener,
+        Placement? probeAnchor,
+        bool animateFromLeft,
+        string assetPath
+    )
+        : base(assetPath)
     {
         this.utility = utility;
         this.probeAnchor = probeAnchor;
@@ -56,14 +74,18 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
     protected Placement? ownAnchor { get; init; }
 
     public void RestorePositions(Vector2[] positions) => UI.ColourPicker.RestoreMarkerPositions(positions);
+
     public void SetPosition(Vector2 position) => UI.ColourPicker.SetPosition(position);
+
     public void SetPosition(Vector2 position, int index) => UI.ColourPicker.SetPosition(position, index);
+
     public Vector2 GetMarkerPosition() => UI.ColourMarker.canvasPosition;
 
     /// <summary>Offers to buy the change, which may be free.</summary>
     public virtual void UpdatePaintCost(int totalCost)
     {
-        if (totalCost == shownCost) return; // asked with every move of the marker
+        if (totalCost == shownCost)
+            return; // asked with every move of the marker
         shownCost = totalCost;
         ShowChange(true);
         UI.Price.ShowWithParent(totalCost > 0);
@@ -79,16 +101,19 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
     }
 
     /// <summary>Keeps the name on the orb readable.</summary>
-    public void CheckBrightness(Color primary) => UI.PaintType.Color = primary.PerceivedBrightness() > BrightestUnderWhiteText ? Color.Black : Color.White;
+    public void CheckBrightness(Color primary) =>
+        UI.PaintType.Color = primary.PerceivedBrightness() > BrightestUnderWhiteText ? Color.Black : Color.White;
 
     public void SetPaintName(string? key)
     {
-        if (string.IsNullOrEmpty(key) || key == shownName) return;
+        if (string.IsNullOrEmpty(key) || key == shownName)
+            return;
         shownName = key;
         Set(UI.PaintType, key);
     }
 
     public void SetCentralOrbMaterial(Material material) => UI.CentralPaintOrb.MeshRenderer.SharedMaterial = material;
+
     public void SetCentralOrbMaterial(Color color) => UI.CentralPaintOrb.MeshRenderer.SharedMaterial!.Color = color;
 
     /// <summary>Clears the vertex colours of an orb, which paint would show as mud and scratches.</summary>
@@ -112,20 +137,23 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
         orb.MeshRenderer.SetValues(clean);
         orb.MeshRenderer.SharedMaterial = material;
         orb.MeshRenderer.ProbeAnchor = probeAnchor;
-        if (utility.Mode == PaintMode.Panel) FixColours(orb); // the plain material of the other orbs would turn black
+        if (utility.Mode == PaintMode.Panel)
+            FixColours(orb); // the plain material of the other orbs would turn black
     }
 
     protected override void OnSetActive(bool active)
     {
         UI.CentralPaintOrb.MeshRenderer.Enabled = active;
-        if (active) ColorWheelLayout.MoveDock(UI.Dock, animateFromLeft);
+        if (active)
+            ColorWheelLayout.MoveDock(UI.Dock, animateFromLeft);
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
         UI.ColourPicker.RemoveAllColourListeners();
-        if (ownAnchor != null) EngineObject.Destroy(ownAnchor.SceneObject);
+        if (ownAnchor != null)
+            EngineObject.Destroy(ownAnchor.SceneObject);
     }
 
     private void ShowChange(bool hasChanged)

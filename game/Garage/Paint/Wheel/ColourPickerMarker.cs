@@ -7,13 +7,20 @@ namespace FOZ;
 public class ColourPickerMarker : Component
 {
     /// <summary>Frames that show the two radii, if it has any.</summary>
-    public RectPlacement? visualBoundsInteraction, visualBoundsSpace;
+    public RectPlacement? visualBoundsInteraction,
+        visualBoundsSpace;
 
     public bool showGraphic;
 
-    [Stored] private float interactionRadius, spaceRadius;
+    [Stored]
+    private float interactionRadius,
+        spaceRadius;
 
-    public Vector2 canvasPosition { get => SceneObject.Rect!.AnchoredPosition; set => SceneObject.Rect!.AnchoredPosition = value; }
+    public Vector2 canvasPosition
+    {
+        get => SceneObject.Rect!.AnchoredPosition;
+        set => SceneObject.Rect!.AnchoredPosition = value;
+    }
 
     public float InteractionRadius
     {
@@ -53,8 +60,10 @@ public class ColourPickerMarker : Component
 
     private void Fit(RectPlacement? frame, float radius)
     {
-        if (frame == null) return;
+        if (frame == null)
+            return;
         frame.At(TextAlign.Center, 0f, 0f, 2f * radius, 2f * radius);
-        if (frame.GetComponent<Graphic>() is { } graphic) graphic.Enabled = showGraphic;
+        if (frame.GetComponent<Graphic>() is { } graphic)
+            graphic.Enabled = showGraphic;
     }
 }

@@ -11,7 +11,8 @@ public class PaintColourPicker : Selectable, IInitializePotentialDragHandler, ID
     public Texture reference = null!;
 
     /// <summary>The radii of the ring that the marker keeps to, in the units of the wheel's area.</summary>
-    public float innerRadius, outerRadius;
+    public float innerRadius,
+        outerRadius;
 
     public RectPlacement wheelArea = null!;
     public ColourPickerMarker colourMarker = null!;
@@ -24,7 +25,11 @@ public class PaintColourPicker : Selectable, IInitializePotentialDragHandler, ID
 
     public event ColourChangedDelegate? OnColourChanged;
 
-    public enum PaintingMode { Primary = 0, Alternate = 1 }
+    public enum PaintingMode
+    {
+        Primary = 0,
+        Alternate = 1,
+    }
 
     public ColourPickerMarker Marker => colourMarker;
 
@@ -33,18 +38,23 @@ public class PaintColourPicker : Selectable, IInitializePotentialDragHandler, ID
 
     public Navigation navigation => Navigation;
     public RectPlacement rectTransform => Rect;
-    public Canvas canvas => _canvas.Exists() ? _canvas : _canvas = GetComponentInParents<Canvas>(includeInactive: true)!;
+    public Canvas canvas =>
+        _canvas.Exists() ? _canvas : _canvas = GetComponentInParents<Canvas>(includeInactive: true)!;
 
     public Vector2 GetMarkerPosition(PaintingMode mode) => markerPositions[(int)mode];
+
     public Color GetColour() => GetColourAtPosition(colourMarker.canvasPosition);
+
     public void RemoveAllColourListeners() => OnColourChanged = null;
+
     public void SetPosition(Vector2 colorWheelLocalPosition) => SetPosition(colorWheelLocalPosition, ColorIndex);
 
     /// <summary>Moves the marker. For the colour that is not being edited, the place is only stored.</summary>
     public void SetPosition(Vector2 colorWheelLocalPosition, int index)
     {
         Vector2 position = markerPositions[index] = ClampPosition(colorWheelLocalPosition);
-        if (index != ColorIndex) return;
+        if (index != ColorIndex)
+            return;
         colourMarker.canvasPosition = position;
         OnColourChanged?.Invoke(GetColourAtPosition(position), position, index);
     }
@@ -57,19 +67,25 @@ public class PaintColourPicker : Selectable, IInitializePotentialDragHandler, ID
 
     public override void OnPointerDown(PointerEvent pointer)
     {
-        if (!IsInteractable || !IsOnRing(pointer.Position, out Vector2 position)) return;
+        if (!IsInteractable || !IsOnRing(pointer.Position, out Vector2 position))
+            return;
         SetPosition(position);
         UiEvents.Current?.Tell(PressEffect.View); // players want to see a colour on the truck before they buy it
     }
 
     public void OnInitializePotentialDrag(PointerEvent pointer) => pointer.UsesDragThreshold = false;
 
-    /// <summary>A drag that began beside the ring steers the marker from where it is, so a finger need not cover it.</summary>
+    /// <summary>
+    /// A drag that began beside the ring steers the marker from where it is, so a finger need not cover it.
+    /// </summary>
     public void OnDrag(PointerEvent pointer)
     {
-        if (!IsInteractable || !wheelArea.TryScreenToLocal(pointer.Position, out Vector2 now)) return;
-        if (IsOnRing(pointer.PressPosition, out _)) SetPosition(now);
-        else if (wheelArea.TryScreenToLocal(pointer.Position - pointer.Delta, out Vector2 before)) SetPosition(markerPositions[ColorIndex] + now - before);
+        if (!IsInteractable || !wheelArea.TryScreenToLocal(pointer.Position, out Vector2 now))
+            return;
+        if (IsOnRing(pointer.PressPosition, out _))
+            SetPosition(now);
+        else if (wheelArea.TryScreenToLocal(pointer.Position - pointer.Delta, out Vector2 before))
+            SetPosition(markerPositions[ColorIndex] + now - before);
     }
 
     private bool IsOnRing(Vector2 screenPoint, out Vector2 position) =>
@@ -79,7 +95,8 @@ public class PaintColourPicker : Selectable, IInitializePotentialDragHandler, ID
     {
         Vector2 centre = wheelArea.Pivot; // saved places are measured from here, half a unit beside the middle
         float distance = Vector2.Distance(current, centre);
-        if (distance >= innerRadius && distance <= outerRadius) return current;
+        if (distance >= innerRadius && distance <= outerRadius)
+            return current;
         Vector2 outwards = distance > 0f ? (current - centre) / distance : Vector2.UnitY;
         return centre + outwards * Math.Clamp(distance, innerRadius, outerRadius);
     }

@@ -30,11 +30,14 @@ public class PaintOrb : ButtonToggle
 
     private void Grow(Vector3 targetScale, float time, bool instant)
     {
-        if (!EngineLoop.Playing || TargetGraphic == null) return;
+        if (!EngineLoop.Playing || TargetGraphic == null)
+            return;
         StopRoutine(grow);
         grow = null;
-        if (instant || !ActiveAndEnabled) TargetGraphic.Rect.LocalScale = targetScale;
-        else grow = StartRoutine(GrowTo(TargetGraphic.Rect, targetScale, time));
+        if (instant || !ActiveAndEnabled)
+            TargetGraphic.Rect.LocalScale = targetScale;
+        else
+            grow = StartRoutine(GrowTo(TargetGraphic.Rect, targetScale, time));
     }
 
     private static IEnumerator GrowTo(RectPlacement ball, Vector3 targetScale, float time)

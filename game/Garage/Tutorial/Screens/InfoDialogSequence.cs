@@ -27,16 +27,19 @@ public class InfoDialogSequence : IEnumerable<TutorialInfoDialog>
         Show(false);
         dialogIndex++;
         Show(true);
-        if (IsOnADialog) actions[dialogIndex]?.Invoke();
+        if (IsOnADialog)
+            actions[dialogIndex]?.Invoke();
     }
 
     public void Show(bool visible)
     {
-        if (IsOnADialog && !infoDialogs[dialogIndex].IsDestroyed) infoDialogs[dialogIndex].SetActive(visible);
+        if (IsOnADialog && !infoDialogs[dialogIndex].IsDestroyed)
+            infoDialogs[dialogIndex].SetActive(visible);
     }
 
     public void Destroy() => infoDialogs.ForEach(dialog => dialog.SafeDestroy());
 
     public IEnumerator<TutorialInfoDialog> GetEnumerator() => infoDialogs.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

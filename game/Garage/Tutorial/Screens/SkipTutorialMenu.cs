@@ -10,7 +10,8 @@ public class SkipTutorialMenu : GameMenu<SkipTutorialMenuUI>, YesNoConfirmDialog
     private readonly IListener listener;
     private YesNoConfirmDialog? dialog;
 
-    public SkipTutorialMenu(IListener listener) : base(AssetPath)
+    public SkipTutorialMenu(IListener listener)
+        : base(AssetPath)
     {
         this.listener = listener;
         UI.skipTutorial.Clicked += OnSkipTutorial;

@@ -10,16 +10,28 @@ internal sealed class TutorialInfoDialogTemplate() : ScreenTemplate<TutorialInfo
     protected override int Order => ScreenOrder.Lesson;
 
     public override IMenu Sample() =>
-        new TutorialInfoDialog("tutorial_intro_2", "menu_next", RectTransformAnchor.TopLeft, TextBoxMode.Normal, static () => { });
+        new TutorialInfoDialog(
+            "tutorial_intro_2",
+            "menu_next",
+            RectTransformAnchor.TopLeft,
+            TextBoxMode.Normal,
+            static () => { }
+        );
 
     protected override void Build(RectPlacement screen, TutorialInfoDialogUI ui)
     {
         ui.messageBox = screen.Piece("Box").At(TextAlign.Center, 0f, 0f, Width, 520f);
-        ui.panel = ui.messageBox.Column("Note", 26f, new Edges(56f, 56f, 44f, 44f)).At(TextAlign.Center, 0f, 0f, Width, 300f).Fitted();
+        ui.panel = ui
+            .messageBox.Column("Note", 26f, new Edges(56f, 56f, 44f, 44f))
+            .At(TextAlign.Center, 0f, 0f, Width, 300f)
+            .Fitted();
         ui.panel.Shape("Shadow", Color.Black.WithAlpha(0.5f)).Rect.Loose().GetComponent<UiShape>()!.Softness = 60f;
         var paper = ui.panel.Shape("Paper", ThemeColors.Text);
         paper.Radius = 10f;
-        paper.Rect.Loose().Shape("Edge", ThemeColors.Accent, Theme.Slant).Rect.At(TextAlign.TopLeft, 56f, -7f, 180f, 14f);
+        paper
+            .Rect.Loose()
+            .Shape("Edge", ThemeColors.Accent, Theme.Slant)
+            .Rect.At(TextAlign.TopLeft, 56f, -7f, 180f, 14f);
 
         var area = ui.panel.Shape("Area", Color.Clear);
         area.IsTarget = true;

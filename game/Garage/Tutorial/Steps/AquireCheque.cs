@@ -13,7 +13,8 @@ public class AquireCheque : GaragePhase, SkipTutorialMenu.IListener
 
     protected override ICompanion Companion => guide;
 
-    public AquireCheque(int cashToGive, IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    public AquireCheque(int cashToGive, IPhaseData data, IPhaseOwner owner)
+        : base(data, owner)
     {
         cheque = new Cheque(cashToGive);
         guide.Explain(new("tutorial_intro_1", profile.Name ?? ""), Center, Normal, 1.5f);
@@ -24,6 +25,7 @@ public class AquireCheque : GaragePhase, SkipTutorialMenu.IListener
     public void OnSkipTutorial() => End(new SkippedTutorial());
 
     public override void OnShow() { }
+
     public override void OnHide() => cheque.SetActive(false);
 
     public override void OnDestroy()

@@ -11,9 +11,27 @@ public class BarnFind : TruckPurchaseYard, SkipTutorialMenu.IListener
 
     protected override ICompanion Companion => guide;
 
-    public BarnFind(Truck[] purchasableTrucks, OfflineTimedEvent timedEvent, IPhaseData data, IListener actions, IPhaseOwner owner,
-        ILoadedTruckData? preloadedTruck) : base(purchasableTrucks, timedEvent, isTutorial: true, firstTimePurchase: true,
-        startPurchaseImmediately: false, canExit: false, garageWasUpgraded: false, data, actions, owner, preloadedTruck)
+    public BarnFind(
+        Truck[] purchasableTrucks,
+        OfflineTimedEvent timedEvent,
+        IPhaseData data,
+        IListener actions,
+        IPhaseOwner owner,
+        ILoadedTruckData? preloadedTruck
+    )
+        : base(
+            purchasableTrucks,
+            timedEvent,
+            isTutorial: true,
+            firstTimePurchase: true,
+            startPurchaseImmediately: false,
+            canExit: false,
+            garageWasUpgraded: false,
+            data,
+            actions,
+            owner,
+            preloadedTruck
+        )
     {
         EnableShopping(false);
         guide.Explain("tutorial_barn_find_explanation", BottomLeft, Mini, 1.5f);

@@ -13,11 +13,40 @@ public class Decals : DecalAddPhase, SkipTutorialMenu.IListener
 
     protected override ICompanion Companion => guide;
 
-    public Decals(VehicleTruck vehicleTruck, Collider decalCollider, DecalCollectionData decalCollectionData, CameraMenuOrbit camera,
-        CameraDirector cameraDirector, CameraController controller, DecalCameraRestrictorEntity cameraRestrictor, DecalPlacement selectedDecal,
-        int maxDecalsAllowed, Truck truck, IPhaseData data, bool invertYAxis, IListener listener, IPhaseOwner owner)
-        : base(vehicleTruck, decalCollider, decalCollectionData, camera, cameraDirector, controller, cameraRestrictor, selectedDecal,
-            decalPurchased: true, isNewDecal: true, maxDecalsAllowed, truck, data, invertYAxis, listener, owner)
+    public Decals(
+        VehicleTruck vehicleTruck,
+        Collider decalCollider,
+        DecalCollectionData decalCollectionData,
+        CameraMenuOrbit camera,
+        CameraDirector cameraDirector,
+        CameraController controller,
+        DecalCameraRestrictorEntity cameraRestrictor,
+        DecalPlacement selectedDecal,
+        int maxDecalsAllowed,
+        Truck truck,
+        IPhaseData data,
+        bool invertYAxis,
+        IListener listener,
+        IPhaseOwner owner
+    )
+        : base(
+            vehicleTruck,
+            decalCollider,
+            decalCollectionData,
+            camera,
+            cameraDirector,
+            controller,
+            cameraRestrictor,
+            selectedDecal,
+            decalPurchased: true,
+            isNewDecal: true,
+            maxDecalsAllowed,
+            truck,
+            data,
+            invertYAxis,
+            listener,
+            owner
+        )
     {
         EnableTools(false);
         decalMenu.EnableCancel(false);
@@ -30,18 +59,26 @@ public class Decals : DecalAddPhase, SkipTutorialMenu.IListener
         ExplainTool("tutorial_decal_camera{touch}", decalMenu.PingCamera);
         ExplainTool("tutorial_decal_mirror{touch}", decalMenu.PingMirror);
         ExplainTool("tutorial_decal_flip{touch}", decalMenu.PingFlip);
-        guide.Explain("tutorial_decal_finish", TopRight, Normal, 1f, () => guide.Ping(decalMenu.PingBuy()), then: () =>
-        {
-            EnableTools(true);
-            decalMenu.HighlightBuyButton();
-        });
+        guide.Explain(
+            "tutorial_decal_finish",
+            TopRight,
+            Normal,
+            1f,
+            () => guide.Ping(decalMenu.PingBuy()),
+            then: () =>
+            {
+                EnableTools(true);
+                decalMenu.HighlightBuyButton();
+            }
+        );
         guide.NextDialog();
     }
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 
     // Places the notes beside the line below the title, which the last of them mentions.
-    private void ExplainTool(string key, Func<SceneObject> ping) => guide.Explain(key, TopRight, Normal, 1f, () => guide.Ping(ping()));
+    private void ExplainTool(string key, Func<SceneObject> ping) =>
+        guide.Explain(key, TopRight, Normal, 1f, () => guide.Ping(ping()));
 
     private void EnableTools(bool enabled)
     {

@@ -7,8 +7,16 @@ namespace FOZ.Phases.Tutorial;
 /// <summary>The kinds of parts once more, on the way out.</summary>
 public class EngineCategoryBack : EnginePartCategorySelection, SkipTutorialMenu.IListener
 {
-    public EngineCategoryBack(Truck truckData, Vehicle vehicle, IEnumerable<PartCategoryInfo> partCategories, Placement? probeAnchor,
-        DecalTextureCache decalTextureCache, IPhaseData data, IListener listener, IPhaseOwner owner)
+    public EngineCategoryBack(
+        Truck truckData,
+        Vehicle vehicle,
+        IEnumerable<PartCategoryInfo> partCategories,
+        Placement? probeAnchor,
+        DecalTextureCache decalTextureCache,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner
+    )
         : base(truckData, vehicle, partCategories, probeAnchor, decalTextureCache, data, listener, owner)
     {
         categoryMenu.EnableSelect(false);

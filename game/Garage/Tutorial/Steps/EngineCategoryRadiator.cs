@@ -15,11 +15,22 @@ public class EngineCategoryRadiator : EnginePartCategorySelection, SkipTutorialM
 
     protected override ICompanion Companion => guide;
 
-    public EngineCategoryRadiator(Truck truckData, Vehicle vehicle, IEnumerable<PartCategoryInfo> partCategories, Placement? probeAnchor,
-        DecalTextureCache decalTextureCache, IPhaseData data, IListener listener, IPhaseOwner owner)
+    public EngineCategoryRadiator(
+        Truck truckData,
+        Vehicle vehicle,
+        IEnumerable<PartCategoryInfo> partCategories,
+        Placement? probeAnchor,
+        DecalTextureCache decalTextureCache,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner
+    )
         : base(truckData, vehicle, partCategories, probeAnchor, decalTextureCache, data, listener, owner)
     {
-        categoryMenu.SetScrollPosition(partCategories.FindIndex(category => category.Key == CategoryKey), immediate: true);
+        categoryMenu.SetScrollPosition(
+            partCategories.FindIndex(category => category.Key == CategoryKey),
+            immediate: true
+        );
         categoryMenu.EnableBack(false);
         categoryMenu.ScrollIgnoreInput(true);
         categoryMenu.HighlightSelect();

@@ -12,7 +12,8 @@ public abstract class Entry : GaragePhase, MainMenu.IListener, SkipTutorialMenu.
 
     protected override ICompanion Companion => guide;
 
-    protected Entry(IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    protected Entry(IPhaseData data, IPhaseOwner owner)
+        : base(data, owner)
     {
         mainMenu = new MainMenu(this, showUpgrade: profile.Trucks.Selected is not null);
         mainMenu.EnableUpgrades(false);
@@ -23,15 +24,21 @@ public abstract class Entry : GaragePhase, MainMenu.IListener, SkipTutorialMenu.
     }
 
     public virtual void Upgrades() => throw new NotSupportedException();
+
     public virtual void Career() => throw new NotSupportedException();
+
     public virtual void SingleEvent() => throw new NotSupportedException();
+
     public virtual void BuyTruck() => throw new NotSupportedException();
+
     public virtual void Gallery() => throw new NotSupportedException();
+
     public Task Back() => guide.Back();
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 
     public override void OnShow() { }
+
     public override void OnHide() { }
 
     public override void OnDestroy()

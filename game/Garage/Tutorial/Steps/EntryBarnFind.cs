@@ -7,7 +7,8 @@ namespace FOZ.Phases.Tutorial;
 /// <summary>Sends the player to the barn.</summary>
 public class EntryBarnFind : Entry
 {
-    public EntryBarnFind(IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    public EntryBarnFind(IPhaseData data, IPhaseOwner owner)
+        : base(data, owner)
     {
         mainMenu.EnableUpgrades(true);
         mainMenu.SetButtonState(showUpgrade: false); // even for players with a truck, who are only trying out the tutorial

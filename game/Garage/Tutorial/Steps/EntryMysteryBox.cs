@@ -10,7 +10,8 @@ public class EntryMysteryBox : Entry, TopBarIconMenu.IListener
 {
     private readonly TopBarIconMenu topBar;
 
-    public EntryMysteryBox(IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    public EntryMysteryBox(IPhaseData data, IPhaseOwner owner)
+        : base(data, owner)
     {
         topBar = new TopBarIconMenu(crateCount: 1, this);
         topBar.ShowMoreCash(false);
@@ -22,9 +23,13 @@ public class EntryMysteryBox : Entry, TopBarIconMenu.IListener
     }
 
     public void OpenMysteryBox() => End();
+
     public void OpenOptions() => throw new NotSupportedException();
+
     public void OpenLeaderboards() => throw new NotSupportedException();
+
     public void OpenAchievements() => throw new NotSupportedException();
+
     public void OpenMoreCash() => throw new NotSupportedException();
 
     public override void OnShow()

@@ -7,7 +7,8 @@ namespace FOZ.Phases.Tutorial;
 /// <summary>After a moment to admire the new truck, sends the player to an event.</summary>
 public class EntryRace : Entry
 {
-    public EntryRace(IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    public EntryRace(IPhaseData data, IPhaseOwner owner)
+        : base(data, owner)
     {
         guide.Ask("tutorial_race", BottomLeft, Normal, () =>
         {

@@ -12,7 +12,8 @@ public class MysteryBox : MysteryBoxes, SkipTutorialMenu.IListener
     protected override ICompanion Companion => guide;
 
     public MysteryBox(PickACrate pickACrate, IPhaseData data, IListener listener, IPhaseOwner owner)
-        : base(pickACrate, Info.ByKey<CrateInfo>(Profile.TutorialCrate), canApplyDecals: true, data, listener, owner) => ShutOtherWays();
+        : base(pickACrate, Info.ByKey<CrateInfo>(Profile.TutorialCrate), canApplyDecals: true, data, listener, owner) =>
+        ShutOtherWays();
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 
@@ -37,8 +38,11 @@ public class MysteryBox : MysteryBoxes, SkipTutorialMenu.IListener
 
         private readonly RewardGenerator usual = new(rewardData);
 
-        public void GenerateRewards(float score, int additionalRewardCount) => usual.GenerateRewards(score, additionalRewardCount);
+        public void GenerateRewards(float score, int additionalRewardCount) =>
+            usual.GenerateRewards(score, additionalRewardCount);
+
         public TieredReward GetReward() => throw new NotSupportedException();
+
         public TieredReward[] GetFakeRewards() => throw new NotSupportedException();
 
         public void GetRewards(out TieredReward reward, out TieredReward[] otherRewards)

@@ -8,17 +8,37 @@ namespace FOZ.Phases.Tutorial;
 /// <summary>Explains the shop, and makes the player buy a first part there.</summary>
 public class RaditatorSelect : UpgradePartMenu, SkipTutorialMenu.IListener
 {
-    private const int BetterEntry = 1, LockedEntry = 7;
+    private const int BetterEntry = 1,
+        LockedEntry = 7;
 
     private readonly TutorialGuide guide = new();
     private bool isBuyingAsked;
 
     protected override ICompanion Companion => guide;
 
-    public RaditatorSelect(Truck truck, VehicleTruck vehicle, Seed variantSeed, Placement? probeAnchor, DecalTextureCache decalTextureCache,
-        IPhaseData data, IListener actions, IPhaseOwner owner)
-        : base(truck, vehicle, Info.ByKey<EnginePartCategoryInfo>(EngineCategoryRadiator.CategoryKey), truck.Radiator!, [typeof(RadiatorData)],
-            variantSeed, probeAnchor, decalTextureCache, data, actions, owner)
+    public RaditatorSelect(
+        Truck truck,
+        VehicleTruck vehicle,
+        Seed variantSeed,
+        Placement? probeAnchor,
+        DecalTextureCache decalTextureCache,
+        IPhaseData data,
+        IListener actions,
+        IPhaseOwner owner
+    )
+        : base(
+            truck,
+            vehicle,
+            Info.ByKey<EnginePartCategoryInfo>(EngineCategoryRadiator.CategoryKey),
+            truck.Radiator!,
+            [typeof(RadiatorData)],
+            variantSeed,
+            probeAnchor,
+            decalTextureCache,
+            data,
+            actions,
+            owner
+        )
     {
         upgradeMenu.EnableBack(false);
         upgradeMenu.DisableActionButtons();
@@ -34,12 +54,14 @@ public class RaditatorSelect : UpgradePartMenu, SkipTutorialMenu.IListener
     public override void FocusOnItem(PartData? part, int index, int oldIndex)
     {
         base.FocusOnItem(part, index, oldIndex);
-        if (!isBuyingAsked) upgradeMenu?.DisableActionButtons(); // also called while the base is being made
+        if (!isBuyingAsked)
+            upgradeMenu?.DisableActionButtons(); // also called while the base is being made
     }
 
     public override void Buy(PartData? part, int index)
     {
-        if (!isBuyingAsked) return;
+        if (!isBuyingAsked)
+            return;
         TutorialGuide.ChipIn(profile, part!.Price);
         isBuyingAsked = false;
         base.Buy(part, index);

@@ -10,13 +10,19 @@ public class SingleEventSelection : EventSelectSingle, SkipTutorialMenu.IListene
 {
     // In the order of their cards.
     private static readonly string[] modeKeys =
-        ["tutorial_gamemode_freestyle", "tutorial_gamemode_drag", "tutorial_gamemode_quartermile", "tutorial_gamemode_mudbogging"];
+    [
+        "tutorial_gamemode_freestyle",
+        "tutorial_gamemode_drag",
+        "tutorial_gamemode_quartermile",
+        "tutorial_gamemode_mudbogging",
+    ];
 
     private readonly TutorialGuide guide = new();
 
     protected override ICompanion Companion => guide;
 
-    public SingleEventSelection(IPhaseData data, IPhaseOwner owner) : base([Info.ByType<LevelInfo>().First()], data, owner)
+    public SingleEventSelection(IPhaseData data, IPhaseOwner owner)
+        : base([Info.ByType<LevelInfo>().First()], data, owner)
     {
         LockScreens();
         guide.Explain("tutorial_single_event_stats", BottomRight, Mini, 1f, () => guide.Ping(levelSelect.PingStats()));
@@ -27,7 +33,8 @@ public class SingleEventSelection : EventSelectSingle, SkipTutorialMenu.IListene
             levelSelect.EnableSelect(true);
         });
 
-        foreach (var (modeIndex, key) in modeKeys.Index()) guide.Explain(key, BottomLeft, Mini, 1f, () => Present(modeIndex));
+        foreach (var (modeIndex, key) in modeKeys.Index())
+            guide.Explain(key, BottomLeft, Mini, 1f, () => Present(modeIndex));
         guide.Ask("tutorial_gamemode_select", BottomLeft, Mini, () =>
         {
             gameModeSelect.SetScrollPosition(0, immediate: false);

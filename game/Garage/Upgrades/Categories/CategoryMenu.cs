@@ -13,7 +13,8 @@ public class CategoryMenu : StoreListMenu<CategoryUI>
     private readonly ListItemSettings[] categories;
     private readonly IListener listener;
 
-    public CategoryMenu(ListItemSettings[] categories, Placement? probeAnchor, IListener listener) : base(AssetPath)
+    public CategoryMenu(ListItemSettings[] categories, Placement? probeAnchor, IListener listener)
+        : base(AssetPath)
     {
         this.categories = categories;
         this.listener = listener;
@@ -29,7 +30,8 @@ public class CategoryMenu : StoreListMenu<CategoryUI>
             {
                 Destroy();
                 throw new InvalidOperationException(
-                    $"Attempted to pass in a setting of type {settings.GetType().Name} to the category menu, but it is not supported");
+                    $"Attempted to pass in a setting of type {settings.GetType().Name} to the category menu, but it is not supported"
+                );
             }
 
             var item = new CategoryMenuListItem((ListItemResourceSettings)settings, probeAnchor);
@@ -62,13 +64,17 @@ public class CategoryMenu : StoreListMenu<CategoryUI>
 
     public SceneObject PingBack() => UI.BackButton.CreateButtonPing();
 
-    // A quick player may choose before the list has come to rest, and only then is it known whether the entry can be chosen.
+    // A quick player may choose before the list has come to rest, and only then is it known whether the entry can be
+    // chosen.
     private void Select()
     {
         int index = UI.Scroll.SelectedIndex;
-        if (!UI.Scroll.IsFocused) SetScrollPosition(index, immediate: true);
-        if (UI.selectButton.IsEnabledActiveAndInteractable()) listener.SelectItem(categories[index].GetPayload<IData>(), index);
-        else ThemeSounds.Play(ThemeSounds.Error);
+        if (!UI.Scroll.IsFocused)
+            SetScrollPosition(index, immediate: true);
+        if (UI.selectButton.IsEnabledActiveAndInteractable())
+            listener.SelectItem(categories[index].GetPayload<IData>(), index);
+        else
+            ThemeSounds.Play(ThemeSounds.Error);
     }
 
     private void Preview(int index)

@@ -10,12 +10,15 @@ public class CategoryMenuListItem : MenuListItem<CategoryMenuListItemUI, ListIte
 
     private readonly Placement? probeAnchor;
 
-    public CategoryMenuListItem(ListItemResourceSettings settings, Placement? probeAnchor) : base(settings, AssetPath)
+    public CategoryMenuListItem(ListItemResourceSettings settings, Placement? probeAnchor)
+        : base(settings, AssetPath)
     {
         this.probeAnchor = probeAnchor;
         Set(UI.label, settings.DisplayNameKey);
-        if (settings.Restriction is not null) UI.label.Alpha = 0.4f;
-        if (settings.Restriction is null && !settings.IsEmptyPart) return;
+        if (settings.Restriction is not null)
+            UI.label.Alpha = 0.4f;
+        if (settings.Restriction is null && !settings.IsEmptyPart)
+            return;
         UI.ShowNote(lines: settings.Restriction is null ? 1 : 2);
         Set(UI.subLabel, settings.Restriction?.Reason ?? "part_not_installed");
     }
@@ -24,7 +27,8 @@ public class CategoryMenuListItem : MenuListItem<CategoryMenuListItemUI, ListIte
 
     protected override IGameObjectLoader GetDisplayLoader(ListItemResourceSettings settings) => settings.GetLoader();
 
-    protected override void Load(ListItemResourceSettings settings, CancellationToken token) => LoadWhenDrawn(UI.renderChecker, settings, token);
+    protected override void Load(ListItemResourceSettings settings, CancellationToken token) =>
+        LoadWhenDrawn(UI.renderChecker, settings, token);
 
     protected override void OnDisplayObjectLoaded(SceneObject obj) => MakeStill(obj, probeAnchor);
 }

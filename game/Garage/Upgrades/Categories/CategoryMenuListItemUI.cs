@@ -4,7 +4,8 @@ namespace FOZ;
 
 public class CategoryMenuListItemUI : MenuListItemUI
 {
-    public UiText label = null!, subLabel = null!;
+    public UiText label = null!,
+        subLabel = null!;
     public OnWillRenderListener renderChecker = null!;
 
     /// <summary>Brings up the note at the top of the tile. The model moves out of its way.</summary>

@@ -7,7 +7,11 @@ internal sealed class CategoryMenuTemplate() : ScreenTemplate<CategoryUI>(Catego
 {
     public override IMenu Sample()
     {
-        var menu = new CategoryMenu([.. ShopSamples.Categories(ShopSamples.Truck())], null, Nobody<CategoryMenu.IListener>());
+        var menu = new CategoryMenu(
+            [.. ShopSamples.Categories(ShopSamples.Truck())],
+            null,
+            Nobody<CategoryMenu.IListener>()
+        );
         menu.SetScrollPosition(2, immediate: true);
         return menu;
     }

@@ -18,7 +18,8 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
     private readonly OrderedDictionary<UpgradeCategoryType, UpgradeCategoryMenuListItem> categoryMappings = [];
 
     /// <param name="currentGarage">Not used, because the settings know the garage already.</param>
-    public UpgradeCategoryMenu(UpgradeCategoryListItemSettings[] settings, IListener listener, GarageData currentGarage) : base(AssetPath)
+    public UpgradeCategoryMenu(UpgradeCategoryListItemSettings[] settings, IListener listener, GarageData currentGarage)
+        : base(AssetPath)
     {
         this.listener = listener;
         UI.backButton.onClickAsync += listener.Back;
@@ -32,13 +33,17 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
     }
 
     public static UpgradeCategoryListItemSettings[] AllCategories(GarageData garage) =>
-        [.. Info.ByType<UpgradeCategoryInfo>().Select(info => new UpgradeCategoryListItemSettings(new UpgradeCategoryData(info), garage))];
+        [
+            .. Info.ByType<UpgradeCategoryInfo>()
+                .Select(info => new UpgradeCategoryListItemSettings(new UpgradeCategoryData(info), garage)),
+        ];
 
     /// <summary>How many tiles fit into the view at once, but at least one.</summary>
     public static int CalculateFitCount(float viewportWidth, float itemWidth, int itemCount, float minSpacing)
     {
         int count = itemCount;
-        while (count > 1 && count * itemWidth + (count - 1) * minSpacing >= viewportWidth) count--;
+        while (count > 1 && count * itemWidth + (count - 1) * minSpacing >= viewportWidth)
+            count--;
         return count;
     }
 
@@ -50,9 +55,11 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
 
     public void MoveTo(UpgradeCategoryType category) => MoveTo((int)category);
 
-    public void EnableCategory(UpgradeCategoryType category, bool enabled, float disableAlpha) => categoryMappings[category].Enable(enabled, disableAlpha);
+    public void EnableCategory(UpgradeCategoryType category, bool enabled, float disableAlpha) =>
+        categoryMappings[category].Enable(enabled, disableAlpha);
 
     public void HideNote() => UI.note.SceneObject.SetActive(false);
+
     public void EnableBack(bool enabled) => UI.backButton.FullyEnabled(enabled);
 
     /// <summary>Makes the back button the only thing to press, as the tiles no longer react.</summary>
@@ -63,7 +70,8 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
         UI.backButton.TakesFocus().SetNavigationMode(NavigationMode.Automatic);
     }
 
-    public SceneObject Ping(UpgradeCategoryType category) => categoryMappings[category].Picture.CreateBoxPingAtLocation(0.95f, 1f, 7f, new Edges(26f, 0f));
+    public SceneObject Ping(UpgradeCategoryType category) =>
+        categoryMappings[category].Picture.CreateBoxPingAtLocation(0.95f, 1f, 7f, new Edges(26f, 0f));
 
     public SceneObject PingBack() => UI.backButton.CreateButtonPing();
 
@@ -76,8 +84,10 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
             item.Button.GetComponent<UIButtonSound>()!.SoundCache = UI.foleySFX;
             item.Button.Clicked += () =>
             {
-                if (item.IsOpen) listener.SelectItem(item.Category);
-                else ThemeSounds.Play(ThemeSounds.Error);
+                if (item.IsOpen)
+                    listener.SelectItem(item.Category);
+                else
+                    ThemeSounds.Play(ThemeSounds.Error);
             };
         }
     }
@@ -85,7 +95,8 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
     private void LayOut(float itemWidth, int itemCount)
     {
         canvas!.LayoutNow();
-        float width = UI.scrollRect.viewport.Rect.Width, widest = itemWidth / 3f;
+        float width = UI.scrollRect.viewport.Rect.Width,
+            widest = itemWidth / 3f;
         int fitting = CalculateFitCount(width, itemWidth, itemCount, MinSpacing);
         float spacing = MathF.Max(MinSpacing, CalculateSpacing(width, itemWidth, fitting));
 
@@ -97,7 +108,8 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
         }
 
         UI.scrollLayout.Spacing = fitting == itemCount ? MathF.Min(spacing, widest) : spacing;
-        if (fitting == itemCount) UI.scrollRect.CenterAndLock();
+        if (fitting == itemCount)
+            UI.scrollRect.CenterAndLock();
         UI.leftButton.SceneObject.SetActive(fitting < itemCount);
         UI.rightButton.SceneObject.SetActive(fitting < itemCount);
     }

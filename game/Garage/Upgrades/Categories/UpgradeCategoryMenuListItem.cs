@@ -5,7 +5,8 @@ namespace FOZ;
 
 public class UpgradeCategoryMenuListItem : SpriteListItem<UpgradeCategoryListItemSettings>
 {
-    public UpgradeCategoryMenuListItem(UpgradeCategoryListItemSettings settings) : base(settings)
+    public UpgradeCategoryMenuListItem(UpgradeCategoryListItemSettings settings)
+        : base(settings)
     {
         Category = settings.GetPayload<UpgradeCategoryData>()!.Info.Category;
         Button = UI.GetComponent<ButtonExtended>()!;
@@ -16,7 +17,9 @@ public class UpgradeCategoryMenuListItem : SpriteListItem<UpgradeCategoryListIte
 
     public ButtonExtended Button { get; }
 
-    /// <summary>Whether the tile can be opened. One that is shut can still have the focus, so that the player learns why.</summary>
+    /// <summary>
+    /// Whether the tile can be opened. One that is shut can still have the focus, so that the player learns why.
+    /// </summary>
     public bool IsOpen { get; private set; } = true;
 
     public RectPlacement Picture => UI.OverlayAnchor;

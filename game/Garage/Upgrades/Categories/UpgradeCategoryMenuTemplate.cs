@@ -4,12 +4,17 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class UpgradeCategoryMenuTemplate() : ScreenTemplate<UpgradeCategoryMenuUI>(UpgradeCategoryMenu.AssetPath)
+internal sealed class UpgradeCategoryMenuTemplate()
+    : ScreenTemplate<UpgradeCategoryMenuUI>(UpgradeCategoryMenu.AssetPath)
 {
     public override IMenu Sample()
     {
         var garage = new GarageData(Info.ByType<GarageInfo>().First());
-        var menu = new UpgradeCategoryMenu(UpgradeCategoryMenu.AllCategories(garage), Nobody<UpgradeCategoryMenu.IListener>(), garage);
+        var menu = new UpgradeCategoryMenu(
+            UpgradeCategoryMenu.AllCategories(garage),
+            Nobody<UpgradeCategoryMenu.IListener>(),
+            garage
+        );
         menu.EnableCategory(UpgradeCategoryType.Decals, false, 0.4f);
         menu.MoveTo(UpgradeCategoryType.Parts);
         return menu;

@@ -6,7 +6,8 @@ namespace FOZ;
 public class UpgradeCategoryMenuUI : UI
 {
     public BackButton backButton = null!;
-    public UiButton leftButton = null!, rightButton = null!;
+    public UiButton leftButton = null!,
+        rightButton = null!;
     public ScrollRectSnap scrollRect = null!;
     public LayoutRow scrollLayout = null!;
     public ButtonSoundCache foleySFX = null!;

@@ -16,11 +16,15 @@ public class UpgradesCategorySelection(Truck? truck, IPhaseData data, IPhaseOwne
         Enable(UpgradeCategoryType.Parts, truck is not null);
         Enable(UpgradeCategoryType.Decals, truck is { Info.Customizable: true });
         Enable(UpgradeCategoryType.Paint, truck is not null && truck.GetEquippedColorables().Any());
-        Enable(UpgradeCategoryType.Repairs, truck?.EquippedParts().Any(part => ShopLayout.ShowsWear(truck.GetPartOverallWear(part))) == true);
+        Enable(
+            UpgradeCategoryType.Repairs,
+            truck?.EquippedParts().Any(part => ShopLayout.ShowsWear(truck.GetPartOverallWear(part))) == true
+        );
         Enable(UpgradeCategoryType.Setup, truck?.EquippedAdjustableCount() > 0);
         Enable(UpgradeCategoryType.SellTruck, truck is not null);
 
-        void Enable(UpgradeCategoryType category, bool enabled) => categoryMenu.EnableCategory(category, enabled, DisabledAlpha);
+        void Enable(UpgradeCategoryType category, bool enabled) =>
+            categoryMenu.EnableCategory(category, enabled, DisabledAlpha);
     }
 
     protected override Task OnBack()

@@ -3,7 +3,9 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>The top of the workshop: what to do to the truck. Its hooks first run before a derived constructor's body.</summary>
+/// <summary>
+/// The top of the workshop: what to do to the truck. Its hooks first run before a derived constructor's body.
+/// </summary>
 public abstract class UpgradesCategorySelectionBase : GaragePhase, UpgradeCategoryMenu.IListener
 {
     protected readonly UpgradeCategoryMenu categoryMenu;
@@ -11,7 +13,8 @@ public abstract class UpgradesCategorySelectionBase : GaragePhase, UpgradeCatego
     /// <summary>The selected truck, if the player has any.</summary>
     protected readonly Truck? truck;
 
-    protected UpgradesCategorySelectionBase(Truck? truck, int scrollIndex, IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    protected UpgradesCategorySelectionBase(Truck? truck, int scrollIndex, IPhaseData data, IPhaseOwner owner)
+        : base(data, owner)
     {
         this.truck = truck;
         categoryMenu = new UpgradeCategoryMenu(UpgradeCategoryMenu.AllCategories(profile.Garage), this, profile.Garage);

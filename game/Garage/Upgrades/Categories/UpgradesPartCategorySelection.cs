@@ -7,7 +7,10 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Lists kinds of parts, and points the camera at the selected one. Its hooks first run before a derived constructor's body.</summary>
+/// <summary>
+/// Lists kinds of parts, and points the camera at the selected one. Its hooks first run before a derived constructor's
+/// body.
+/// </summary>
 public abstract class UpgradesPartCategorySelection : TruckPartModifier, CategoryMenu.IListener
 {
     private const string DecalBundle = "decals";
@@ -17,8 +20,18 @@ public abstract class UpgradesPartCategorySelection : TruckPartModifier, Categor
     protected readonly Vehicle vehicle;
     protected readonly DecalTextureCache decalCache;
 
-    protected UpgradesPartCategorySelection(Truck truck, Vehicle vehicle, IEnumerable<PartCategoryInfo> partCategories, int lastSelectedCategory,
-        Placement? probeAnchor, DecalTextureCache decalTextureCache, IPhaseData data, IListener listener, IPhaseOwner owner) : base(truck, data, owner)
+    protected UpgradesPartCategorySelection(
+        Truck truck,
+        Vehicle vehicle,
+        IEnumerable<PartCategoryInfo> partCategories,
+        int lastSelectedCategory,
+        Placement? probeAnchor,
+        DecalTextureCache decalTextureCache,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner
+    )
+        : base(truck, data, owner)
     {
         this.listener = listener;
         this.vehicle = vehicle;
@@ -59,9 +72,17 @@ public abstract class UpgradesPartCategorySelection : TruckPartModifier, Categor
         foreach (var category in partCategories)
         {
             Type type = PartData.PartTypesFromCategory(category, includeAbstract: false, ordered: true).First();
-            var displayPart = truck.Equipped(type) ?? DataInfo.ByType<PartData>(type).FirstOrDefault(part => part.Info.Id >= 0 && part.CompatibleWith(truck));
-            if (displayPart is null) continue;
-            if (GetCategorySettings(displayPart, "part_type_" + category.Key, new PartCategorySelected(category)) is { } item) items.Add(item);
+            var displayPart = truck.Equipped(type)
+                ?? DataInfo
+                    .ByType<PartData>(type)
+                    .FirstOrDefault(part => part.Info.Id >= 0 && part.CompatibleWith(truck));
+            if (displayPart is null)
+                continue;
+            if (
+                GetCategorySettings(displayPart, "part_type_" + category.Key, new PartCategorySelected(category)) is
+                { } item
+            )
+                items.Add(item);
         }
 
         return items;
@@ -69,17 +90,25 @@ public abstract class UpgradesPartCategorySelection : TruckPartModifier, Categor
 
     protected virtual void OnPreviewItem(IData? categoryType)
     {
-        if (categoryType is not PartCategorySelected { PartCategory: var category }) listener.OnShowSideOfTruck();
-        else if (category.Types is [var only] && truck.Equipped(only) is { } part) listener.OnShowPart(part, transparentParts: true);
-        else listener.OnShowPart(category, transparentParts: true);
+        if (categoryType is not PartCategorySelected { PartCategory: var category })
+            listener.OnShowSideOfTruck();
+        else if (category.Types is [var only] && truck.Equipped(only) is { } part)
+            listener.OnShowPart(part, transparentParts: true);
+        else
+            listener.OnShowPart(category, transparentParts: true);
     }
 
     /// <returns>Null to leave the category out.</returns>
-    protected abstract ListItemSettings? GetCategorySettings(PartData displayPart, LanguageKey displayKey, object payload);
+    protected abstract ListItemSettings? GetCategorySettings(
+        PartData displayPart,
+        LanguageKey displayKey,
+        object payload
+    );
 
     protected abstract void SetSelectedIndex(int index);
 
-    protected DisplayState StateOf(PartData displayPart) => truck.HasEquipped(displayPart.GetType()) ? DisplayState.None : DisplayState.Empty;
+    protected DisplayState StateOf(PartData displayPart) =>
+        truck.HasEquipped(displayPart.GetType()) ? DisplayState.None : DisplayState.Empty;
 
     private void Leave(IData record)
     {

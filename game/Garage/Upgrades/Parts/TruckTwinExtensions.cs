@@ -6,9 +6,12 @@ namespace FOZ;
 
 public static class TruckTwinExtensions
 {
-    /// <summary>Gives the truck a copy of the part for each of these mounts that has none yet. Nothing is fitted.</summary>
+    /// <summary>
+    /// Gives the truck a copy of the part for each of these mounts that has none yet. Nothing is fitted.
+    /// </summary>
     public static void AddTwins(this Truck truck, PartData part, IEnumerable<Type> mounts)
     {
-        foreach (Type mount in mounts.Where(mount => mount != part.GetType())) truck.AddIfNotOwned(part.CloneAsPart(mount), select: false);
+        foreach (Type mount in mounts.Where(mount => mount != part.GetType()))
+            truck.AddIfNotOwned(part.CloneAsPart(mount), select: false);
     }
 }

@@ -18,16 +18,22 @@ public class UpgradeMenuListItem(UpgradeListItemSettings settings, Placement? pr
 
     protected override IGameObjectLoader GetDisplayLoader(UpgradeListItemSettings settings) => settings.GetLoader();
 
-    protected override void Load(UpgradeListItemSettings settings, CancellationToken token) => LoadWhenDrawn(UI.renderChecker, settings, token);
+    protected override void Load(UpgradeListItemSettings settings, CancellationToken token) =>
+        LoadWhenDrawn(UI.renderChecker, settings, token);
 
     protected override void OnDisplayObjectLoaded(SceneObject obj) => MakeStill(obj, probeAnchor);
 
     protected override void OnUpdate(UpgradeListItemSettings settings, UpgradeListItemSettings? previousSettings)
     {
-        if (settings.IsLocked) Window.Color = lockedShade;
-        else if (previousSettings is { IsLocked: true }) UI.StartRoutine(Unlock());
+        if (settings.IsLocked)
+            Window.Color = lockedShade;
+        else if (previousSettings is { IsLocked: true })
+            UI.StartRoutine(Unlock());
 
-        var price = new LanguageKey(null, settings.IsOwned ? "" : $" <sprite name=money>{Language.LocalizeNumber(settings.Price)} ");
+        var price = new LanguageKey(
+            null,
+            settings.IsOwned ? "" : $" <sprite name=money>{Language.LocalizeNumber(settings.Price)} "
+        );
         string wrench = settings.Resource.Part is IWearable ? ShopLayout.WrenchFor(settings.Wear) : "hidden";
         Set(UI.priceText, "upgrade_label", Upgrades.ArrowFor(settings.Comparison), price, wrench);
         overlay.ShowNone(settings.IsEmptyPart);
@@ -35,13 +41,17 @@ public class UpgradeMenuListItem(UpgradeListItemSettings settings, Placement? pr
 
         bool isRestricted = settings.Restriction is not null && !settings.IsLocked;
         UI.restrictionLabelArea.SceneObject.SetActive(isRestricted);
-        if (isRestricted) Set(UI.restrictionLabel, settings.Restriction!.Reason);
+        if (isRestricted)
+            Set(UI.restrictionLabel, settings.Restriction!.Reason);
     }
 
     private IEnumerator Unlock()
     {
-        while (!displayItem.Exists()) yield return null;
+        while (!displayItem.Exists())
+            yield return null;
         overlay.Unlock();
-        yield return UITransitions.Run(UnlockSeconds, share => Window.Color = Color.Lerp(lockedShade, Color.White, share));
+        yield return UITransitions.Run(UnlockSeconds, share =>
+            Window.Color = Color.Lerp(lockedShade, Color.White, share)
+        );
     }
 }

@@ -4,7 +4,8 @@ namespace FOZ;
 
 public class UpgradeMenuListItemUI : MenuListItemUI
 {
-    public UiText priceText = null!, restrictionLabel = null!;
+    public UiText priceText = null!,
+        restrictionLabel = null!;
     public RectPlacement restrictionLabelArea = null!;
     public OnWillRenderListener renderChecker = null!;
 

@@ -8,7 +8,10 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>The shop for one category of parts: the selected part is tried on the truck, and can be bought, fitted, taken off or repaired.</summary>
+/// <summary>
+/// The shop for one category of parts: the selected part is tried on the truck, and can be bought, fitted, taken off or
+/// repaired.
+/// </summary>
 public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, YesNoConfirmDialog.IListener
 {
     protected readonly Upgrades upgradeMenu;
@@ -24,8 +27,20 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
 
     /// <param name="modifyTypes">The mounts that this visit changes; the first is the one that is listed.</param>
     /// <param name="seed">The seed of the used parts that are for sale.</param>
-    public UpgradePartMenu(Truck truck, VehicleTruck vehicle, PartCategoryInfo partCategory, ICameraFocusable focusable, Type[] modifyTypes, Seed seed,
-        Placement? probeAnchor, DecalTextureCache decalTextureCache, IPhaseData data, IListener actions, IPhaseOwner owner, PartData? initialSelection = null)
+    public UpgradePartMenu(
+        Truck truck,
+        VehicleTruck vehicle,
+        PartCategoryInfo partCategory,
+        ICameraFocusable focusable,
+        Type[] modifyTypes,
+        Seed seed,
+        Placement? probeAnchor,
+        DecalTextureCache decalTextureCache,
+        IPhaseData data,
+        IListener actions,
+        IPhaseOwner owner,
+        PartData? initialSelection = null
+    )
         : base(truck, data, owner)
     {
         this.probeAnchor = probeAnchor;
@@ -37,18 +52,30 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         ModifyTypes = modifyTypes ?? throw new ArgumentNullException(nameof(modifyTypes));
         EquipableTypes = [.. PartData.PartTypesFromCategory(partCategory, includeAbstract: false, ordered: false)];
         Focusable = focusable;
-        Bug.Breadcrumb("UpgradePartMenu phase", new Dictionary<string, object?>
-        {
-            ["modifyTypes"] = $"[ {string.Join(", ", modifyTypes.Select(static type => type.Name))} ]", ["partCategory"] = partCategory.Key,
-        }, Bug.BreadcrumbType.Log);
+        Bug.Breadcrumb(
+            "UpgradePartMenu phase",
+            new Dictionary<string, object?>
+            {
+                ["modifyTypes"] = $"[ {string.Join(", ", modifyTypes.Select(static type => type.Name))} ]",
+                ["partCategory"] = partCategory.Key,
+            },
+            Bug.BreadcrumbType.Log
+        );
 
         // All mounts that are being changed begin with the part of the first.
         shownPart = truck.Equipped(MainType);
         offers = MakeOffers();
         AsyncErrorHandling.WrapErrors(VisuallyEquip(DisplayParts(shownPart)));
 
-        upgradeMenu = new Upgrades(offers.Describe(vehicle, decalCache), shownPart is null ? BareStat : StatOf(shownPart), probeAnchor, this);
-        int index = initialSelection is null ? -1 : offers.IndexOf(truck.AllParts().FirstOrDefault(part => IsTwin(part, initialSelection, MainType)));
+        upgradeMenu = new Upgrades(
+            offers.Describe(vehicle, decalCache),
+            shownPart is null ? BareStat : StatOf(shownPart),
+            probeAnchor,
+            this
+        );
+        int index = initialSelection is null
+            ? -1
+            : offers.IndexOf(truck.AllParts().FirstOrDefault(part => IsTwin(part, initialSelection, MainType)));
         upgradeMenu.SetScrollPosition(index >= 0 ? index : offers.IndexOf(shownPart), immediate: true);
         upgradeMenu.SetActive(true);
         vehicle.TransparentForType(focusable.GetFocusType());
@@ -66,9 +93,10 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
     private Type MainType => ModifyTypes[0];
 
     /// <summary>What the truck has without any part of this kind.</summary>
-    private PartStat? BareStat => offers.Parts.OfType<PartData>().FirstOrDefault()?.Info.GetStat() is PartStat.Power
-        ? new PartStat.Power(truck.GetMaxPower(useWear: true))
-        : null;
+    private PartStat? BareStat =>
+        offers.Parts.OfType<PartData>().FirstOrDefault()?.Info.GetStat() is PartStat.Power
+            ? new PartStat.Power(truck.GetMaxPower(useWear: true))
+            : null;
 
     public virtual void PreviewItem(PartData? part, int index, int oldIndex)
     {
@@ -79,7 +107,8 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
     public virtual void FocusOnItem(PartData? part, int index, int oldIndex)
     {
         UpdateMenu(part, updateButtons: true);
-        if (ReferenceEquals(part, shownPart)) return;
+        if (ReferenceEquals(part, shownPart))
+            return;
         shownPart = part;
         AsyncErrorHandling.WrapErrors(TryOn(part));
     }
@@ -101,7 +130,8 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
 
     async Task Upgrades.IListener.Back()
     {
-        if (isLeaving) return;
+        if (isLeaving)
+            return;
         isLeaving = true;
         try
         {
@@ -110,38 +140,48 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         }
         finally
         {
-            if (!upgradeMenu.IsDestroyed) End(new Back(PartCategory, Focusable));
+            if (!upgradeMenu.IsDestroyed)
+                End(new Back(PartCategory, Focusable));
         }
     }
 
     void Upgrades.IListener.Repair(PartData? part, int index) => End(new Repair(PartCategory, Focusable, ModifyTypes));
 
     /// <summary>Whether it is the same part of the catalogue as another, made for this mount.</summary>
-    private static bool IsTwin(PartData candidate, PartData part, Type mount) => candidate.GetType() == mount && candidate.Info.Id == part.Info.Id;
+    private static bool IsTwin(PartData candidate, PartData part, Type mount) =>
+        candidate.GetType() == mount && candidate.Info.Id == part.Info.Id;
 
-    private PartData? OwnedTwin(PartData part, Type mount) => truck.AllParts().FirstOrDefault(owned => IsTwin(owned, part, mount));
+    private PartData? OwnedTwin(PartData part, Type mount) =>
+        truck.AllParts().FirstOrDefault(owned => IsTwin(owned, part, mount));
 
     private PartOffers MakeOffers()
     {
         var made = new PartOffers(truck, MainType, EquipableTypes[0], seed);
-        if (truck.Chassis is not { } fitted) return made;
+        if (truck.Chassis is not { } fitted)
+            return made;
 
         // A frame is tried on with the player's setup.
         foreach (var chassis in made.Parts.OfType<ChassisData>().Where(chassis => !ReferenceEquals(chassis, fitted)))
-            chassis.SetupAdjustables(fitted.ChassisOrientation, fitted.FrontSuspensionDistance, fitted.RearSuspensionDistance);
+            chassis.SetupAdjustables(
+                fitted.ChassisOrientation,
+                fitted.FrontSuspensionDistance,
+                fitted.RearSuspensionDistance
+            );
         return made;
     }
 
     /// <summary>
-    /// The figure to show for a part on all mounts that are being changed. Power is that of the whole truck, since other parts may come off
-    /// for it.
+    /// The figure to show for a part on all mounts that are being changed. Power is that of the whole truck, since
+    /// other parts may come off for it.
     /// </summary>
     private PartStat StatOf(PartData part)
     {
         PartStat stat = part.Info.GetStat().Duplicate();
-        stat.SetValue(stat is PartStat.Power
-            ? truck.GetPowerWith(part)
-            : ModifyTypes.Sum(type => (OwnedTwin(part, type) ?? part).Info.GetStat().Value) / EquipableTypes.Length);
+        stat.SetValue(
+            stat is PartStat.Power
+                ? truck.GetPowerWith(part)
+                : ModifyTypes.Sum(type => (OwnedTwin(part, type) ?? part).Info.GetStat().Value) / EquipableTypes.Length
+        );
         return stat;
     }
 
@@ -156,35 +196,50 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
 
         PartStat stat = StatOf(part);
         // The mean over all mounts, as on the bill for a repair.
-        float wear = ModifyTypes.Skip(1).Select(type => OwnedTwin(part, type)).OfType<PartData>().Append(part).Average(truck.GetPartOverallWear);
+        float wear = ModifyTypes
+            .Skip(1)
+            .Select(type => OwnedTwin(part, type))
+            .OfType<PartData>()
+            .Append(part)
+            .Average(truck.GetPartOverallWear);
         bool fits = truck.GetCompatibilityRestrictionForPart(part) is null;
         if (ModifyTypes.All(type => truck.Equipped(type)?.Info.Id == part.Info.Id))
         {
-            upgradeMenu.SetCurrentEquipped(stat, part.IsPaintable(), repairable: ShopLayout.ShowsWear(wear), updateButtons);
+            upgradeMenu.SetCurrentEquipped(
+                stat,
+                part.IsPaintable(),
+                repairable: ShopLayout.ShowsWear(wear),
+                updateButtons
+            );
         }
         else if (truck.OwnsPart(part))
         {
             upgradeMenu.SetCurrentOwned(updateButtons);
-            if (updateButtons && !fits) upgradeMenu.EnableInstall(false);
+            if (updateButtons && !fits)
+                upgradeMenu.EnableInstall(false);
         }
-        else upgradeMenu.SetCurrentPurchaseable(fits && !offers.IsLocked(part), updateButtons);
+        else
+            upgradeMenu.SetCurrentPurchaseable(fits && !offers.IsLocked(part), updateButtons);
 
         upgradeMenu.UpdateInfo(part, stat, wear, PartCategory.Key);
     }
 
     private KeyValuePair<Type, PartData?>[] DisplayParts(PartData? part) => Array.ConvertAll(ModifyTypes, type =>
-    {
-        PartData? copy = part?.CloneAsPart(type);
-        if (copy is not null) copy.TruckID = 0;
-        if (offers.IsLocked(part)) copy!.BaseColor = Color.Black;
-        return KeyValuePair.Create(type, copy);
-    });
+        {
+            PartData? copy = part?.CloneAsPart(type);
+            if (copy is not null)
+                copy.TruckID = 0;
+            if (offers.IsLocked(part))
+                copy!.BaseColor = Color.Black;
+            return KeyValuePair.Create(type, copy);
+        });
 
     private async Task TryOn(PartData? part)
     {
         var parts = DisplayParts(part);
         await VisuallyEquip(parts);
-        if (!isLeaving && ReferenceEquals(part, shownPart)) actions.OnFocusOnPart(parts, Focusable);
+        if (!isLeaving && ReferenceEquals(part, shownPart))
+            actions.OnFocusOnPart(parts, Focusable);
     }
 
     // The rebuild reads the truck as it begins. So the parts are off it again before anything could save it.
@@ -194,21 +249,32 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         Task rebuild;
         try
         {
-            foreach (var (type, part) in parts) blocks.Push(truck.WithTemporaryPart(type, part));
-            rebuild = vehicle.ApplyModifiedParts(truck, CancellationToken.None, Async.Priority.Background, fullRebuild: true);
+            foreach (var (type, part) in parts)
+                blocks.Push(truck.WithTemporaryPart(type, part));
+            rebuild = vehicle.ApplyModifiedParts(
+                truck,
+                CancellationToken.None,
+                Async.Priority.Background,
+                fullRebuild: true
+            );
         }
         finally
         {
-            while (blocks.TryPop(out var block)) block.Dispose();
+            while (blocks.TryPop(out var block))
+                block.Dispose();
         }
 
         await rebuild;
-        if (upgradeMenu is not { IsDestroyed: true }) vehicle.TransparentForType(Focusable.GetFocusType());
+        if (upgradeMenu is not { IsDestroyed: true })
+            vehicle.TransparentForType(Focusable.GetFocusType());
     }
 
     public interface IListener
     {
-        /// <summary>Called when the list passes a part: with one pair for each mount, and a null part for the entry that takes it off.</summary>
+        /// <summary>
+        /// Called when the list passes a part: with one pair for each mount, and a null part for the entry that takes
+        /// it off.
+        /// </summary>
         void OnPreviewPart(KeyValuePair<Type, PartData?>[] temporaryParts);
 
         /// <summary>Called when the truck in the garage shows the parts.</summary>
@@ -226,9 +292,11 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         public ICameraFocusable Focusable => focusable;
     }
 
-    public sealed class Back(PartCategoryInfo partCategory, ICameraFocusable focusable) : EndUpgradePartMenuData(partCategory, focusable);
+    public sealed class Back(PartCategoryInfo partCategory, ICameraFocusable focusable)
+        : EndUpgradePartMenuData(partCategory, focusable);
 
-    public sealed class Repair(PartCategoryInfo partCategory, ICameraFocusable focusable, Type[] repairTypes) : EndUpgradePartMenuData(partCategory, focusable)
+    public sealed class Repair(PartCategoryInfo partCategory, ICameraFocusable focusable, Type[] repairTypes)
+        : EndUpgradePartMenuData(partCategory, focusable)
     {
         public Type[] RepairTypes => repairTypes;
     }

@@ -5,7 +5,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The shop for one kind of part. It decides nothing: it shows what its phase says, and tells it what the player does.</summary>
+/// <summary>
+/// The shop for one kind of part. It decides nothing: it shows what its phase says, and tells it what the player does.
+/// </summary>
 public class Upgrades : StoreListMenu<UpgradesUI>
 {
     public const string AssetPath = "UI/Upgrades";
@@ -15,7 +17,13 @@ public class Upgrades : StoreListMenu<UpgradesUI>
     private PartStat? equippedPartStat;
 
     /// <param name="equippedPartStat">What the parts are compared with.</param>
-    public Upgrades(UpgradeListItemSettings[] settings, PartStat? equippedPartStat, Placement? probeAnchor, IListener listener) : base(AssetPath)
+    public Upgrades(
+        UpgradeListItemSettings[] settings,
+        PartStat? equippedPartStat,
+        Placement? probeAnchor,
+        IListener listener
+    )
+        : base(AssetPath)
     {
         this.equippedPartStat = equippedPartStat;
         this.listener = listener;
@@ -38,14 +46,17 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         DisableAllModeText(withButtons: true);
     }
 
-    public static string ArrowFor(Comparison comparison) => comparison switch
-    {
-        Comparison.Smaller => "downArrow",
-        Comparison.Larger => "upArrow",
-        _ => "hidden",
-    };
+    public static string ArrowFor(Comparison comparison) =>
+        comparison switch
+        {
+            Comparison.Smaller => "downArrow",
+            Comparison.Larger => "upArrow",
+            _ => "hidden",
+        };
 
-    /// <summary>Shows other settings. The entries of parts that are still there are kept, and so is the selection.</summary>
+    /// <summary>
+    /// Shows other settings. The entries of parts that are still there are kept, and so is the selection.
+    /// </summary>
     public void Update(UpgradeListItemSettings[] settings, Placement? probeAnchor) =>
         SetScrollPosition(entries.Show(settings, item => new UpgradeMenuListItem(item, probeAnchor)), immediate: true);
 
@@ -54,14 +65,16 @@ public class Upgrades : StoreListMenu<UpgradesUI>
     public void SetCurrentPurchaseable(bool purchasable, bool updateButtons)
     {
         ShowMode(UI.price, updateButtons);
-        if (updateButtons) Offer(UI.buyButton, purchasable);
+        if (updateButtons)
+            Offer(UI.buyButton, purchasable);
     }
 
     public void SetCurrentOwned(bool updateButtons)
     {
         ShowMode(UI.ownText, updateButtons);
         SetText(UI.installButton, "menu_install");
-        if (updateButtons) Offer(UI.installButton, enabled: true);
+        if (updateButtons)
+            Offer(UI.installButton, enabled: true);
     }
 
     /// <param name="stat">What other parts are compared with from now on.</param>
@@ -70,7 +83,8 @@ public class Upgrades : StoreListMenu<UpgradesUI>
     {
         equippedPartStat = stat;
         ShowMode(UI.equippedText, updateButtons);
-        if (updateButtons) Offer(UI.repairButton, repairable);
+        if (updateButtons)
+            Offer(UI.repairButton, repairable);
     }
 
     /// <param name="canEquip">Whether there is a part to take off.</param>
@@ -80,8 +94,10 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         DisableAllModeText(withButtons: true);
         UI.equippedText.ShowWithParent(!canEquip);
         SetText(UI.installButton, "menu_remove");
-        if (canEquip) Offer(UI.installButton, enabled: true);
-        else equippedPartStat = bareStat;
+        if (canEquip)
+            Offer(UI.installButton, enabled: true);
+        else
+            equippedPartStat = bareStat;
     }
 
     /// <param name="overridePartName">Replaces the part's type in the keys of its texts.</param>
@@ -94,12 +110,21 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         Set(UI.price, "game_money", part.Price);
 
         var change = equippedPartStat is null ? Comparison.Larger : displayStat.CompareShown(equippedPartStat);
-        Set(UI.leftStatValue, "game_comparison", ArrowFor(change), displayStat.GetDeltaValueKey(equippedPartStat), displayStat.UnitKey());
+        Set(
+            UI.leftStatValue,
+            "game_comparison",
+            ArrowFor(change),
+            displayStat.GetDeltaValueKey(equippedPartStat),
+            displayStat.UnitKey()
+        );
         UI.leftStatValue.Color = change == Comparison.Smaller ? UI.badColour : UI.goodColour;
         UI.leftStatValue.ShowWithParent(displayStat is not PartStat.None && change != Comparison.Equal);
 
         Set(UI.wear, ShopLayout.WearText(wear));
-        UI.wear.Color = wear <= 0.4f ? UI.goodColour : wear < 0.7f ? UI.neutralColour : UI.badColour;
+        UI.wear.Color =
+            wear <= 0.4f ? UI.goodColour
+            : wear < 0.7f ? UI.neutralColour
+            : UI.badColour;
         UI.wear.ShowWithParent(part is IWearable);
     }
 
@@ -160,7 +185,8 @@ public class Upgrades : StoreListMenu<UpgradesUI>
     // While the list moves, the buttons still speak of the part that it has left.
     private void Act(Action<PartData?, int> deed)
     {
-        if (UI.Scroll.IsFocused) deed(entries.Selected.GetPayload<PartData>(), UI.Scroll.SelectedIndex);
+        if (UI.Scroll.IsFocused)
+            deed(entries.Selected.GetPayload<PartData>(), UI.Scroll.SelectedIndex);
     }
 
     private PartData? Introduce(int index)
@@ -168,7 +194,8 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         var settings = entries.Settings[index];
         LanguageKey? obstacle = settings.IsLocked ? "upgrades_locked" : settings.Restriction?.Reason;
         UI.obstacle.SceneObject.SetActive(obstacle is not null);
-        if (obstacle is not null) Set(UI.obstacle, obstacle);
+        if (obstacle is not null)
+            Set(UI.obstacle, obstacle);
         return settings.GetPayload<PartData>();
     }
 
@@ -180,9 +207,12 @@ public class Upgrades : StoreListMenu<UpgradesUI>
 
     private void DisableAllModeText(bool withButtons)
     {
-        foreach (var text in (ReadOnlySpan<UiText>)[UI.price, UI.ownText, UI.equippedText]) text.ShowWithParent(false);
-        if (!withButtons) return;
-        foreach (var button in (ReadOnlySpan<UiButton>)[UI.installButton, UI.buyButton, UI.repairButton]) button.SceneObject.SetActive(false);
+        foreach (var text in (ReadOnlySpan<UiText>)[UI.price, UI.ownText, UI.equippedText])
+            text.ShowWithParent(false);
+        if (!withButtons)
+            return;
+        foreach (var button in (ReadOnlySpan<UiButton>)[UI.installButton, UI.buyButton, UI.repairButton])
+            button.SceneObject.SetActive(false);
     }
 
     /// <summary>In these calls, a null part stands for the entry that takes the fitted one off.</summary>

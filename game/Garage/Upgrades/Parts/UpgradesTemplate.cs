@@ -10,7 +10,12 @@ internal sealed class UpgradesTemplate() : ScreenTemplate<UpgradesUI>(Upgrades.A
         Truck truck = ShopSamples.Truck();
         var offers = new PartOffers(truck, typeof(BlockData), typeof(BlockData), new Seed(3));
         PartData shown = offers.Parts[1]!;
-        var menu = new Upgrades(offers.Describe(null, new DecalTextureCache()), truck.Block!.Info.GetStat(), null, Nobody<Upgrades.IListener>());
+        var menu = new Upgrades(
+            offers.Describe(null, new DecalTextureCache()),
+            truck.Block!.Info.GetStat(),
+            null,
+            Nobody<Upgrades.IListener>()
+        );
         menu.SetScrollPosition(1, immediate: true);
         menu.UpdateInfo(shown, shown.Info.GetStat(), shown.Wear, null);
         menu.SetCurrentPurchaseable(true, updateButtons: true);

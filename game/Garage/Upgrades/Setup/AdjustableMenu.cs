@@ -14,8 +14,16 @@ public class AdjustableMenu : StoreListMenu<AdjustableMenuUI>
     private readonly IListener listener;
     private IAdjustable? part;
 
-    /// <param name="selectedIndex">The setting to begin with. The listener is told of it before the constructor has ended.</param>
-    public AdjustableMenu(CategoryListItemSettings[] items, Placement? probeAnchor, int selectedIndex, IListener listener) : base(AssetPath)
+    /// <param name="selectedIndex">
+    /// The setting to begin with. The listener is told of it before the constructor has ended.
+    /// </param>
+    public AdjustableMenu(
+        CategoryListItemSettings[] items,
+        Placement? probeAnchor,
+        int selectedIndex,
+        IListener listener
+    )
+        : base(AssetPath)
     {
         adjustableItems = items;
         this.listener = listener;
@@ -31,7 +39,14 @@ public class AdjustableMenu : StoreListMenu<AdjustableMenuUI>
 
     /// <summary>Makes the entry of a setting, which shows the part that it acts on.</summary>
     public static CategoryListItemSettings Describe(Truck truck, IAdjustable setting) =>
-        new(truck.Equipped(setting.AffectedPartType)!, truck, setting.DescriptionKey, DisplayState.Owned, null, setting);
+        new(
+            truck.Equipped(setting.AffectedPartType)!,
+            truck,
+            setting.DescriptionKey,
+            DisplayState.Owned,
+            null,
+            setting
+        );
 
     public override Task Back() => listener.Back();
 
@@ -39,7 +54,8 @@ public class AdjustableMenu : StoreListMenu<AdjustableMenuUI>
 
     public void UpdateAdjustments()
     {
-        if (part is null) return;
+        if (part is null)
+            return;
         Set(UI.settingName, part.DescriptionKey);
         Set(UI.adjustmentText, part.GetAdjustmentReadout());
         UI.decrementButton.FullyEnabled(part.CanDecrement);
@@ -48,7 +64,8 @@ public class AdjustableMenu : StoreListMenu<AdjustableMenuUI>
 
     private void SetItems(Placement? probeAnchor, int selectedIndex)
     {
-        foreach (var settings in adjustableItems) new CategoryMenuListItem(settings, probeAnchor).rectTransform.AffixTo(UI.ItemGroup);
+        foreach (var settings in adjustableItems)
+            new CategoryMenuListItem(settings, probeAnchor).rectTransform.AffixTo(UI.ItemGroup);
         FocusOnIndex(selectedIndex, instant: true);
     }
 
@@ -62,8 +79,10 @@ public class AdjustableMenu : StoreListMenu<AdjustableMenuUI>
     // A quick player changes the next setting before the list has come to rest on it.
     private void Change(Action change)
     {
-        if (!UI.Scroll.IsFocused) FocusOnIndex(UI.Scroll.SelectedIndex, instant: true);
-        if (part is not null) change();
+        if (!UI.Scroll.IsFocused)
+            FocusOnIndex(UI.Scroll.SelectedIndex, instant: true);
+        if (part is not null)
+            change();
         UpdateAdjustments();
     }
 

@@ -19,17 +19,29 @@ public class GarageAdjustments : TruckPartModifier, AdjustableMenu.IListener
     private readonly AdjustableMenu adjustableMenu;
     private Adjustable current = null!; // the menu selects one as it is made
 
-    public GarageAdjustments(Truck truck, VehicleTruck vehicle, Placement? probeAnchor, IPhaseData data, IListener actions, IPhaseOwner owner)
+    public GarageAdjustments(
+        Truck truck,
+        VehicleTruck vehicle,
+        Placement? probeAnchor,
+        IPhaseData data,
+        IListener actions,
+        IPhaseOwner owner
+    )
         : base(truck, data, owner)
     {
         this.actions = actions;
         this.vehicle = vehicle;
         adjustables =
         [
-            .. truck.GetEquippedAdjustables().OrderBy(static pair => pair.Key.GetType().Name, StringComparer.Ordinal)
+            .. truck
+                .GetEquippedAdjustables()
+                .OrderBy(static pair => pair.Key.GetType().Name, StringComparer.Ordinal)
                 .Select(static pair => new Adjustable(pair.Key, pair.Value, pair.Value.GetValue())),
         ];
-        CategoryListItemSettings[] items = [.. adjustables.Select(each => AdjustableMenu.Describe(truck, each.adjustable))];
+        CategoryListItemSettings[] items =
+        [
+            .. adjustables.Select(each => AdjustableMenu.Describe(truck, each.adjustable)),
+        ];
         adjustableMenu = new AdjustableMenu(items, probeAnchor, profile.LastAdjustmentIndex, this);
         adjustableMenu.SetActive(true);
     }
@@ -41,7 +53,10 @@ public class GarageAdjustments : TruckPartModifier, AdjustableMenu.IListener
         vehicle.TransparentForType(selected.AffectedPartType);
 
         // How high the truck stands is only seen from some way off.
-        actions.OnShowPart(selected is SuspensionHeightAdjustable ? current.part : truck.Equipped(selected.AffectedPartType)!, transparentParts: false);
+        actions.OnShowPart(
+            selected is SuspensionHeightAdjustable ? current.part : truck.Equipped(selected.AffectedPartType)!,
+            transparentParts: false
+        );
     }
 
     public void IncrementValue() => Change(current.adjustable.IncrementValue);
@@ -53,7 +68,8 @@ public class GarageAdjustments : TruckPartModifier, AdjustableMenu.IListener
     public async Task Back()
     {
         await Wait.Until(() => !vehicle.IsRebuilding);
-        if (!adjustableMenu.IsDestroyed) End(new Done());
+        if (!adjustableMenu.IsDestroyed)
+            End(new Done());
     }
 
     public override void OnShow() => adjustableMenu.SetActive(true);
@@ -69,7 +85,10 @@ public class GarageAdjustments : TruckPartModifier, AdjustableMenu.IListener
     protected override void Close()
     {
         var changed = adjustables.Where(static each => each.adjustable.GetValue() != each.initialValue);
-        Analytics.RaiseTruckAdjustments(changed.Select(static each => KeyValuePair.Create(each.part, each.adjustable)), profile);
+        Analytics.RaiseTruckAdjustments(
+            changed.Select(static each => KeyValuePair.Create(each.part, each.adjustable)),
+            profile
+        );
     }
 
     private void Change(Action change)
@@ -89,8 +108,20 @@ public class GarageAdjustments : TruckPartModifier, AdjustableMenu.IListener
                 break;
             case ChassisData chassis:
                 // Only another record than the one it has makes the vehicle build the frame anew.
-                await vehicle.SetPartData(chassis.GetType(), chassis.Duplicate(), shouldRebuild: true, CancellationToken.None, Async.Priority.Background);
-                await vehicle.SetPartData(typeof(ChassisData), truck.Chassis, shouldRebuild: false, CancellationToken.None, Async.Priority.Background);
+                await vehicle.SetPartData(
+                    chassis.GetType(),
+                    chassis.Duplicate(),
+                    shouldRebuild: true,
+                    CancellationToken.None,
+                    Async.Priority.Background
+                );
+                await vehicle.SetPartData(
+                    typeof(ChassisData),
+                    truck.Chassis,
+                    shouldRebuild: false,
+                    CancellationToken.None,
+                    Async.Priority.Background
+                );
                 break;
             case SuspensionData:
                 vehicle.ReadjustSuspension(fullRebuild: false);
@@ -100,7 +131,8 @@ public class GarageAdjustments : TruckPartModifier, AdjustableMenu.IListener
                 break;
         }
 
-        if (!adjustableMenu.IsDestroyed) vehicle.TransparentForType(current.adjustable.AffectedPartType);
+        if (!adjustableMenu.IsDestroyed)
+            vehicle.TransparentForType(current.adjustable.AffectedPartType);
     }
 
     public interface IListener : UpgradesPartCategorySelection.IListener

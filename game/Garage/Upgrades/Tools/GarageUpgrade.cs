@@ -12,15 +12,27 @@ public class GarageUpgrade : GaragePhase, GarageUpgradeMenu.IListener
     private readonly TruckPurchaseYard.ILoadedTruckData? newTruckData;
     private readonly IListener listener;
 
-    public GarageUpgrade(Placement? probeAnchor, TruckPurchaseYard.ILoadedTruckData? newTruckData, IPhaseData data, IListener listener, IPhaseOwner owner)
+    public GarageUpgrade(
+        Placement? probeAnchor,
+        TruckPurchaseYard.ILoadedTruckData? newTruckData,
+        IPhaseData data,
+        IListener listener,
+        IPhaseOwner owner
+    )
         : base(data, owner)
     {
         this.newTruckData = newTruckData;
         this.listener = listener;
         int level = profile.Garage.Info.Level;
         GarageInfo[] garages = [.. Info.ByType<GarageInfo>()];
-        var items = Array.ConvertAll(garages, garage => new GarageListItemSettings(new GarageData(garage), garage.UniqueName,
-            garage.Level <= level ? DisplayState.Owned : garage.Level == level + 1 ? DisplayState.None : DisplayState.Locked, null));
+        var items = Array.ConvertAll(garages, garage => new GarageListItemSettings(
+            new GarageData(garage),
+            garage.UniqueName,
+            garage.Level <= level ? DisplayState.Owned
+                : garage.Level == level + 1 ? DisplayState.None
+                : DisplayState.Locked,
+            null
+        ));
         garageUpgradeMenu = new GarageUpgradeMenu(items, probeAnchor, this);
         garageUpgradeMenu.TrySelectIndex(Array.FindIndex(garages, garage => garage.Level == level));
         garageUpgradeMenu.SetActive(true);
@@ -28,7 +40,8 @@ public class GarageUpgrade : GaragePhase, GarageUpgradeMenu.IListener
 
     public void FocusUpgrade(GarageListItemSettings settings) => garageUpgradeMenu.SetState(settings);
 
-    public void SelectUpgrade(GarageListItemSettings settings) => AsyncErrorHandling.WrapErrors(Purchase(settings.GetPayload<GarageData>()!));
+    public void SelectUpgrade(GarageListItemSettings settings) =>
+        AsyncErrorHandling.WrapErrors(Purchase(settings.GetPayload<GarageData>()!));
 
     public override void OnShow() => garageUpgradeMenu.SetActive(true);
 
@@ -48,7 +61,8 @@ public class GarageUpgrade : GaragePhase, GarageUpgradeMenu.IListener
 
     protected override void CompleteTransaction(IPurchasable product)
     {
-        if (product is not GarageData garage) return;
+        if (product is not GarageData garage)
+            return;
         ThemeSounds.Play(ThemeSounds.Buy);
         listener.OnGarageUpgraded(garage);
         End(new PurchasedGarage(garage, newTruckData));
@@ -56,7 +70,9 @@ public class GarageUpgrade : GaragePhase, GarageUpgradeMenu.IListener
 
     public interface IListener
     {
-        /// <summary>Called when a garage was bought. The store has already put it into the profile, and saved that.</summary>
+        /// <summary>
+        /// Called when a garage was bought. The store has already put it into the profile, and saved that.
+        /// </summary>
         void OnGarageUpgraded(GarageData garage);
     }
 
@@ -65,7 +81,8 @@ public class GarageUpgrade : GaragePhase, GarageUpgradeMenu.IListener
         public TruckPurchaseYard.ILoadedTruckData? NewTruckData => newTruckData;
     }
 
-    public sealed class PurchasedGarage(GarageData garage, TruckPurchaseYard.ILoadedTruckData? newTruckData) : PhaseData<GarageData>(garage)
+    public sealed class PurchasedGarage(GarageData garage, TruckPurchaseYard.ILoadedTruckData? newTruckData)
+        : PhaseData<GarageData>(garage)
     {
         public TruckPurchaseYard.ILoadedTruckData? NewTruckData => newTruckData;
     }

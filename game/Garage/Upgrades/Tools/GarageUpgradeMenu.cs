@@ -10,7 +10,8 @@ public class GarageUpgradeMenu : HorizontalScrollingMenu<GarageUpgradeMenuUI, Ga
 
     private readonly IListener? listener; // none while the base selects its first entry
 
-    public GarageUpgradeMenu(GarageListItemSettings[] settings, Placement? probeAnchor, IListener listener) : base(AssetPath, settings, probeAnchor)
+    public GarageUpgradeMenu(GarageListItemSettings[] settings, Placement? probeAnchor, IListener listener)
+        : base(AssetPath, settings, probeAnchor)
     {
         this.listener = listener;
         SetText(UI.back, "menu_back");
@@ -19,7 +20,8 @@ public class GarageUpgradeMenu : HorizontalScrollingMenu<GarageUpgradeMenuUI, Ga
         UI.back.onClickAsync += listener.Back;
         UI.select.Clicked += () =>
         {
-            if (UI.ScrollRect.IsFocused) listener.SelectUpgrade(this.settings[UI.ScrollRect.SelectedIndex]); // else the price is still another garage's
+            if (UI.ScrollRect.IsFocused)
+                listener.SelectUpgrade(this.settings[UI.ScrollRect.SelectedIndex]); // else the price is still another garage's
         };
         UI.select.SceneObject.SetActive(false);
         UI.ownedText.ShowWithParent(false);
@@ -37,7 +39,8 @@ public class GarageUpgradeMenu : HorizontalScrollingMenu<GarageUpgradeMenuUI, Ga
         UI.select.SceneObject.SetActive(!settings.IsOwned && !settings.IsLocked);
     }
 
-    protected override GarageListItem GetListItem(GarageListItemSettings settings, Placement? probeAnchor) => new(settings);
+    protected override GarageListItem GetListItem(GarageListItemSettings settings, Placement? probeAnchor) =>
+        new(settings);
 
     protected override void OnItemFocus(RectPlacement rect, int index, int previousIndex)
     {
@@ -45,7 +48,8 @@ public class GarageUpgradeMenu : HorizontalScrollingMenu<GarageUpgradeMenuUI, Ga
         listener?.FocusUpgrade(settings[index]);
     }
 
-    protected override void OnItemHover(RectPlacement rect, int index, int previousIndex) => listener?.FocusUpgrade(settings[index]);
+    protected override void OnItemHover(RectPlacement rect, int index, int previousIndex) =>
+        listener?.FocusUpgrade(settings[index]);
 
     public interface IListener
     {

@@ -10,7 +10,10 @@ internal sealed class GarageUpgradeMenuTemplate() : ScreenTemplate<GarageUpgrade
     {
         DisplayState[] states = [DisplayState.Owned, DisplayState.None, DisplayState.Locked];
         var garages = Info.ByType<GarageInfo>()
-            .Zip(states, static (info, state) => new GarageListItemSettings(new GarageData(info), info.Key, state, null)).ToArray();
+            .Zip(states, static (info, state) =>
+                new GarageListItemSettings(new GarageData(info), info.Key, state, null)
+            )
+            .ToArray();
         var menu = new GarageUpgradeMenu(garages, null, Nobody<GarageUpgradeMenu.IListener>());
         menu.TrySelectIndex(1);
         menu.SetState(garages[1]);

@@ -10,13 +10,18 @@ public class ToolUpgradeMenuListItem(ToolUpgradeListItemSettings settings, Place
 
     public void MarkOwned(bool isOwned) => UI.background.SetActive(isOwned);
 
-    protected override IGameObjectLoader GetDisplayLoader(ToolUpgradeListItemSettings settings) => new AsyncGameObjectLoader(settings.Tool.Info.Source);
+    protected override IGameObjectLoader GetDisplayLoader(ToolUpgradeListItemSettings settings) =>
+        new AsyncGameObjectLoader(settings.Tool.Info.Source);
 
-    protected override void Load(ToolUpgradeListItemSettings settings, CancellationToken token) => LoadWhenDrawn(UI.renderChecker, settings, token);
+    protected override void Load(ToolUpgradeListItemSettings settings, CancellationToken token) =>
+        LoadWhenDrawn(UI.renderChecker, settings, token);
 
     protected override void OnDisplayObjectLoaded(SceneObject obj) => MakeStill(obj, probeAnchor);
 
-    protected override void OnUpdate(ToolUpgradeListItemSettings settings, ToolUpgradeListItemSettings? previousSettings)
+    protected override void OnUpdate(
+        ToolUpgradeListItemSettings settings,
+        ToolUpgradeListItemSettings? previousSettings
+    )
     {
         overlay.ShowLock(settings.IsLocked);
         Set(UI.description, settings.Tool.Info.Name);

@@ -4,10 +4,17 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class ToolUpgradeMenuListItemTemplate() : ScreenTemplate<ToolUpgradeMenuListItemUI>(ToolUpgradeMenuListItem.AssetPath, ScreenKind.Piece)
+internal sealed class ToolUpgradeMenuListItemTemplate()
+    : ScreenTemplate<ToolUpgradeMenuListItemUI>(ToolUpgradeMenuListItem.AssetPath, ScreenKind.Piece)
 {
     public override IMenu Sample() =>
-        new ToolUpgradeMenuListItem(new ToolUpgradeListItemSettings(new ToolUpgradeData(Info.ByType<ToolUpgradeInfo>().First()), available: true), null);
+        new ToolUpgradeMenuListItem(
+            new ToolUpgradeListItemSettings(
+                new ToolUpgradeData(Info.ByType<ToolUpgradeInfo>().First()),
+                available: true
+            ),
+            null
+        );
 
     protected override void Build(RectPlacement screen, ToolUpgradeMenuListItemUI ui)
     {

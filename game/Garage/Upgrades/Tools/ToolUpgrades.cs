@@ -15,30 +15,38 @@ public class ToolUpgrades : GaragePhase, ToolsUpgradeMenu.IListener
     private readonly ToolsUpgradeMenu toolsUpgradeMenu;
     private readonly int totalToolPrice;
 
-    public ToolUpgrades(IPhaseData data, Placement? probeAnchor, IListener listener, IPhaseOwner owner) : base(data, owner)
+    public ToolUpgrades(IPhaseData data, Placement? probeAnchor, IListener listener, IPhaseOwner owner)
+        : base(data, owner)
     {
         this.listener = listener;
         ToolUpgradeInfo[] tools = [.. Info.ByType<ToolUpgradeInfo>()];
         totalToolPrice = tools.Sum(static tool => tool.BasePrice);
-        var items = Array.ConvertAll(tools, static tool => new ToolUpgradeListItemSettings(new ToolUpgradeData(tool), HasRoomFor(tool)));
+        var items = Array.ConvertAll(tools, static tool => new ToolUpgradeListItemSettings(
+            new ToolUpgradeData(tool),
+            HasRoomFor(tool)
+        ));
         toolsUpgradeMenu = new ToolsUpgradeMenu(items, probeAnchor, profile.TotalRepairDiscount, this);
-        for (int i = 0; i < tools.Length; i++) toolsUpgradeMenu.MarkOwned(i, profile.Owns(tools[i]));
+        for (int i = 0; i < tools.Length; i++)
+            toolsUpgradeMenu.MarkOwned(i, profile.Owns(tools[i]));
         toolsUpgradeMenu.TrySelectIndex(tools.TakeWhile(profile.Owns).Count());
         toolsUpgradeMenu.SetActive(true);
     }
 
     public void Buy(ToolUpgradeData tool)
     {
-        if (!profile.Owns(tool.Info) && HasRoomFor(tool.Info)) AsyncErrorHandling.WrapErrors(Purchase(tool));
+        if (!profile.Owns(tool.Info) && HasRoomFor(tool.Info))
+            AsyncErrorHandling.WrapErrors(Purchase(tool));
     }
 
     public void OnPreviewTool(ToolUpgradeData upgrade, bool focus)
     {
-        bool isOwned = profile.Owns(upgrade.Info), hasRoom = HasRoomFor(upgrade.Info);
+        bool isOwned = profile.Owns(upgrade.Info),
+            hasRoom = HasRoomFor(upgrade.Info);
         toolsUpgradeMenu.EnableButtons(buyEnabled: !isOwned && hasRoom, upgradeEnabled: !hasRoom);
         toolsUpgradeMenu.SetInfo(upgrade.Info.Name, isOwned, upgrade.Price);
         toolsUpgradeMenu.SetDiscount(DiscountOfAllTools * upgrade.Price / totalToolPrice, profile.TotalRepairDiscount);
-        if (focus) listener.OnToolSelected(upgrade);
+        if (focus)
+            listener.OnToolSelected(upgrade);
     }
 
     public override void OnShow() => toolsUpgradeMenu.SetActive(true);
@@ -61,7 +69,8 @@ public class ToolUpgrades : GaragePhase, ToolsUpgradeMenu.IListener
 
     protected override void CompleteTransaction(IPurchasable product)
     {
-        if (product is not ToolUpgradeData tool) return;
+        if (product is not ToolUpgradeData tool)
+            return;
         listener.OnToolPurchased(tool);
         ThemeSounds.Play(ThemeSounds.Buy);
         toolsUpgradeMenu.MarkOwned(Info.ByType<ToolUpgradeInfo>().ToList().IndexOf(tool.Info), true);

@@ -5,13 +5,19 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>A shelf of tools.</summary>
-public class ToolsUpgradeMenu : HorizontalScrollingMenu<ToolsUpgradeMenuUI, ToolUpgradeListItemSettings, ToolUpgradeMenuListItem>
+public class ToolsUpgradeMenu
+    : HorizontalScrollingMenu<ToolsUpgradeMenuUI, ToolUpgradeListItemSettings, ToolUpgradeMenuListItem>
 {
     public const string AssetPath = "UI/ToolUpgradesMenu";
 
     private readonly IListener? listener; // none while the base selects its first entry
 
-    public ToolsUpgradeMenu(ToolUpgradeListItemSettings[] items, Placement? probeAnchor, float repairDiscount, IListener listener)
+    public ToolsUpgradeMenu(
+        ToolUpgradeListItemSettings[] items,
+        Placement? probeAnchor,
+        float repairDiscount,
+        IListener listener
+    )
         : base(AssetPath, items, probeAnchor)
     {
         this.listener = listener;
@@ -23,7 +29,8 @@ public class ToolsUpgradeMenu : HorizontalScrollingMenu<ToolsUpgradeMenuUI, Tool
         UI.upgradeButton.Clicked += listener.UpgradeGarage;
         UI.buyButton.Clicked += () =>
         {
-            if (UI.ScrollRect.IsFocused) listener.Buy(settings[UI.ScrollRect.SelectedIndex].Tool); // else the price is still another tool's
+            if (UI.ScrollRect.IsFocused)
+                listener.Buy(settings[UI.ScrollRect.SelectedIndex].Tool); // else the price is still another tool's
         };
         SetDiscount(0f, repairDiscount);
     }
@@ -48,12 +55,19 @@ public class ToolsUpgradeMenu : HorizontalScrollingMenu<ToolsUpgradeMenuUI, Tool
     public void SetDiscount(float toolDiscount, float totalDiscount)
     {
         Set(UI.toolDiscount, "number_percentage", toolDiscount * 100f);
-        Set(UI.repairDiscount, "repairs_discount_percentage_total", new LanguageKey("number_percentage", totalDiscount * 100f));
+        Set(
+            UI.repairDiscount,
+            "repairs_discount_percentage_total",
+            new LanguageKey("number_percentage", totalDiscount * 100f)
+        );
     }
 
     public void MarkOwned(int index, bool isOwned) => listItems[index].MarkOwned(isOwned);
 
-    protected override ToolUpgradeMenuListItem GetListItem(ToolUpgradeListItemSettings settings, Placement? probeAnchor) => new(settings, probeAnchor);
+    protected override ToolUpgradeMenuListItem GetListItem(
+        ToolUpgradeListItemSettings settings,
+        Placement? probeAnchor
+    ) => new(settings, probeAnchor);
 
     protected override void OnItemFocus(RectPlacement rect, int index, int previousIndex)
     {
@@ -61,7 +75,8 @@ public class ToolsUpgradeMenu : HorizontalScrollingMenu<ToolsUpgradeMenuUI, Tool
         listener?.OnPreviewTool(settings[index].Tool, focus: true);
     }
 
-    protected override void OnItemHover(RectPlacement rect, int index, int previousIndex) => listener?.OnPreviewTool(settings[index].Tool, focus: false);
+    protected override void OnItemHover(RectPlacement rect, int index, int previousIndex) =>
+        listener?.OnPreviewTool(settings[index].Tool, focus: false);
 
     public interface IListener
     {

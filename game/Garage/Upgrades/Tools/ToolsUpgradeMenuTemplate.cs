@@ -8,7 +8,9 @@ internal sealed class ToolsUpgradeMenuTemplate() : ScreenTemplate<ToolsUpgradeMe
 {
     public override IMenu Sample()
     {
-        var tools = Info.ByType<ToolUpgradeInfo>().Select(static (tool, i) => new ToolUpgradeListItemSettings(new ToolUpgradeData(tool), i < 4)).ToArray();
+        var tools = Info.ByType<ToolUpgradeInfo>()
+            .Select(static (tool, i) => new ToolUpgradeListItemSettings(new ToolUpgradeData(tool), i < 4))
+            .ToArray();
         var menu = new ToolsUpgradeMenu(tools, null, 0.018f, Nobody<ToolsUpgradeMenu.IListener>());
         menu.TrySelectIndex(2);
         menu.MarkOwned(0, true);

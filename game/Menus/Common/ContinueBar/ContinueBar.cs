@@ -11,10 +11,12 @@ public class ContinueBar : GameMenu<ContinueBarUI>
     private readonly float timeDelay;
     private Routine? delay;
 
-    public ContinueBar(string buttonTextKey, IListener listener) : this(buttonTextKey, 0, listener) { }
+    public ContinueBar(string buttonTextKey, IListener listener)
+        : this(buttonTextKey, 0, listener) { }
 
     /// <param name="timeDelay">Seconds for which the button can't be pressed, each time it appears.</param>
-    public ContinueBar(string buttonTextKey, int timeDelay, IListener listener) : base(AssetPath)
+    public ContinueBar(string buttonTextKey, int timeDelay, IListener listener)
+        : base(AssetPath)
     {
         this.timeDelay = timeDelay;
         UI.continueButton.Clicked += listener.ContinueButton;
@@ -28,7 +30,8 @@ public class ContinueBar : GameMenu<ContinueBarUI>
 
     protected override void OnSetActive(bool active)
     {
-        if (!active || timeDelay <= 0f) return;
+        if (!active || timeDelay <= 0f)
+            return;
         UI.StopRoutine(delay);
         delay = UI.StartRoutine(HoldButton());
     }

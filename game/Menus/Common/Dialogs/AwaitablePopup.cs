@@ -9,7 +9,8 @@ public class AwaitablePopup : PopupDialog
 {
     private readonly TaskCompletionSource<object> popupCompletion = new();
 
-    public AwaitablePopup(LanguageKey messageKey, string buttonTextKey) : base(messageKey, buttonTextKey) => UI.continueButton.Clicked += Complete;
+    public AwaitablePopup(LanguageKey messageKey, string buttonTextKey)
+        : base(messageKey, buttonTextKey) => UI.continueButton.Clicked += Complete;
 
     public TaskAwaiter<object> GetAwaiter() => popupCompletion.Task.GetAwaiter();
 

@@ -3,9 +3,11 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class ConfirmDialogTemplate() : ScreenTemplate<ConfirmDialogUI>(ConfirmDialog.DEFAULT_PATH, ScreenKind.Popup)
+internal sealed class ConfirmDialogTemplate()
+    : ScreenTemplate<ConfirmDialogUI>(ConfirmDialog.DEFAULT_PATH, ScreenKind.Popup)
 {
-    public override IMenu Sample() => new YesNoConfirmDialog("menu_quit_unsaved", Nobody<YesNoConfirmDialog.IListener>());
+    public override IMenu Sample() =>
+        new YesNoConfirmDialog("menu_quit_unsaved", Nobody<YesNoConfirmDialog.IListener>());
 
     protected override void Build(RectPlacement screen, ConfirmDialogUI ui)
     {

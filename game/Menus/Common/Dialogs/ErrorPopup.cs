@@ -6,12 +6,14 @@ namespace FOZ;
 public class ErrorPopup : PopupDialog
 {
     /// <param name="message">The text itself, which is not translated.</param>
-    public ErrorPopup(string message) : this(new LanguageKey(null, message)) { }
+    public ErrorPopup(string message)
+        : this(new LanguageKey(null, message)) { }
 
-    public ErrorPopup(LanguageKey messageKey) : base(messageKey, "menu_ok") => UI.continueButton.Clicked += Destroy;
+    public ErrorPopup(LanguageKey messageKey)
+        : base(messageKey, "menu_ok") => UI.continueButton.Clicked += Destroy;
 
-    public ErrorPopup(IListener listener, string messageKey) : base(messageKey, "menu_ok") =>
-        UI.continueButton.Clicked += () => listener.OnContinue(this);
+    public ErrorPopup(IListener listener, string messageKey)
+        : base(messageKey, "menu_ok") => UI.continueButton.Clicked += () => listener.OnContinue(this);
 
     public interface IListener
     {

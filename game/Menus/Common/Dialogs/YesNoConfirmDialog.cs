@@ -10,29 +10,48 @@ public class YesNoConfirmDialog : ConfirmDialog
     // Here yes loses something for good, so it must not have the focus: one press too many would do it.
     private static readonly string[] losses =
     [
-        "menu_quit_unsaved", "menu_quit_reason", "menu_quit_tutorial", "menu_confirm_skip_tutorial", "remote_save_restore_confirm", "remote_save_loss",
-        "event_main_menu_confirmation", "event_leave_tournament_confirmation", "event_retry_tournament_confirmation", "event_give_up_race_confirmation",
+        "menu_quit_unsaved",
+        "menu_quit_reason",
+        "menu_quit_tutorial",
+        "menu_confirm_skip_tutorial",
+        "remote_save_restore_confirm",
+        "remote_save_loss",
+        "event_main_menu_confirmation",
+        "event_leave_tournament_confirmation",
+        "event_retry_tournament_confirmation",
+        "event_give_up_race_confirmation",
     ];
 
-    public YesNoConfirmDialog(LanguageKey messageKey, IListener listener) : this(messageKey, "menu_no", "menu_yes")
+    public YesNoConfirmDialog(LanguageKey messageKey, IListener listener)
+        : this(messageKey, "menu_no", "menu_yes")
     {
         UI.noButton.Clicked += () => listener.No(this);
         UI.yesButton.Clicked += () => listener.Yes(this);
     }
 
-    public YesNoConfirmDialog(LanguageKey messageKey, Action onNo, Action onYes) : this(messageKey, "menu_no", "menu_yes", onNo, onYes) { }
+    public YesNoConfirmDialog(LanguageKey messageKey, Action onNo, Action onYes)
+        : this(messageKey, "menu_no", "menu_yes", onNo, onYes) { }
 
-    public YesNoConfirmDialog(LanguageKey messageKey, LanguageKey noKey, LanguageKey yesKey, Action onCancel, Action onConfirm)
+    public YesNoConfirmDialog(
+        LanguageKey messageKey,
+        LanguageKey noKey,
+        LanguageKey yesKey,
+        Action onCancel,
+        Action onConfirm
+    )
         : this(messageKey, noKey, yesKey)
     {
         UI.noButton.Clicked += onCancel;
         UI.yesButton.Clicked += onConfirm;
     }
 
-    private YesNoConfirmDialog(LanguageKey messageKey, LanguageKey noKey, LanguageKey yesKey) : base(messageKey, noKey, yesKey)
+    private YesNoConfirmDialog(LanguageKey messageKey, LanguageKey noKey, LanguageKey yesKey)
+        : base(messageKey, noKey, yesKey)
     {
-        if (losses.Contains(messageKey.key)) UI.noButton.TakesFocus();
-        if (messageKey.key == "records_lost_restore") UI.noButton.HeldBack(); // the game asks only once
+        if (losses.Contains(messageKey.key))
+            UI.noButton.TakesFocus();
+        if (messageKey.key == "records_lost_restore")
+            UI.noButton.HeldBack(); // the game asks only once
     }
 
     public interface IListener

@@ -2,7 +2,8 @@ using EngineLayer;
 
 namespace FOZ;
 
-internal sealed class ActionLoadingScreenTemplate() : ScreenTemplate<ActionLoadingScreenUI>(ActionLoadingScreen.AssetPath, ScreenKind.Hud)
+internal sealed class ActionLoadingScreenTemplate()
+    : ScreenTemplate<ActionLoadingScreenUI>(ActionLoadingScreen.AssetPath, ScreenKind.Hud)
 {
     protected override int Order => ScreenOrder.Popup;
 

@@ -8,12 +8,14 @@ public class LoadingScreen : LoadingScreenBase
 {
     public const string AssetPath = "UI/LoadingScreen";
 
-    public LoadingScreen(IProgressEvent progressTracker, bool dontDestroyOnLoad, TipInfo? tip) : base(AssetPath, progressTracker, dontDestroyOnLoad)
+    public LoadingScreen(IProgressEvent progressTracker, bool dontDestroyOnLoad, TipInfo? tip)
+        : base(AssetPath, progressTracker, dontDestroyOnLoad)
     {
         Set(UI.tip, tip?.LanguageKey ?? "none");
         Set(UI.tipText, tip is null ? "none" : "menu_tip");
         UI.backgroundImage.SceneObject.SetActive(tip is not null);
-        if (tip is not null) UI.backgroundImage.Picture = Assets.Load<Texture>(tip.ImageSource);
+        if (tip is not null)
+            UI.backgroundImage.Picture = Assets.Load<Texture>(tip.ImageSource);
         UI.loadingBar.Progress = 0f;
     }
 

@@ -8,9 +8,11 @@ public abstract class LoadingScreenBase : GameMenu<LoadingScreenBaseUI>, ILoadin
 {
     private readonly LoadingScreenProgressUpdater updater;
 
-    protected LoadingScreenBase(string assetPath, IProgressEvent progressTracker, bool dontDestroyOnLoad) : base(assetPath)
+    protected LoadingScreenBase(string assetPath, IProgressEvent progressTracker, bool dontDestroyOnLoad)
+        : base(assetPath)
     {
-        if (dontDestroyOnLoad) DontDestroyOnLoad();
+        if (dontDestroyOnLoad)
+            DontDestroyOnLoad();
         UI.GetComponent<Canvas>()!.CoversScene = true; // otherwise half of a load would go into drawing what nobody sees
         updater = new LoadingScreenProgressUpdater(this, progressTracker, dontDestroyOnLoad: true);
     }

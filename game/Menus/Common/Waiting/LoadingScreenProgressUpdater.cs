@@ -8,7 +8,12 @@ public sealed class LoadingScreenProgressUpdater : ZorvBehaviour
     private readonly ILoadingScreen loadingScreen;
     private readonly IProgressEvent progressTracker;
 
-    public LoadingScreenProgressUpdater(ILoadingScreen loadingScreen, IProgressEvent progressTracker, bool dontDestroyOnLoad) : base("", dontDestroyOnLoad)
+    public LoadingScreenProgressUpdater(
+        ILoadingScreen loadingScreen,
+        IProgressEvent progressTracker,
+        bool dontDestroyOnLoad
+    )
+        : base("", dontDestroyOnLoad)
     {
         this.loadingScreen = loadingScreen;
         this.progressTracker = progressTracker;

@@ -1,4 +1,5 @@
 namespace FOZ;
 
 /// <summary>Shows that the game is busy.</summary>
-public abstract class SpinnerMenu<T>(string assetPath) : GameMenu<T>(assetPath) where T : SpinnerMenuUI;
+public abstract class SpinnerMenu<T>(string assetPath) : GameMenu<T>(assetPath)
+    where T : SpinnerMenuUI;

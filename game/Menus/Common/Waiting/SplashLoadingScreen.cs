@@ -13,34 +13,39 @@ public class SplashLoadingScreen : LoadingScreenBase
 
     private readonly float originalWheelAlpha;
 
-    public SplashLoadingScreen(IProgressEvent progressTracker, bool dontDestroyOnLoad) : base(AssetPath, progressTracker, dontDestroyOnLoad) =>
-        originalWheelAlpha = UI.wheel.Alpha;
+    public SplashLoadingScreen(IProgressEvent progressTracker, bool dontDestroyOnLoad)
+        : base(AssetPath, progressTracker, dontDestroyOnLoad) => originalWheelAlpha = UI.wheel.Alpha;
 
     private new SplashLoadingScreenUI UI => (SplashLoadingScreenUI)base.UI;
 
     public override void SetLoadingProgress(float value)
     {
         Span<char> digits = stackalloc char[16];
-        if ((value * 100f).TryFormat(digits, out int length, "N0", CultureInfo.CurrentCulture)) UI.percentage.SetText(digits[..length]);
+        if ((value * 100f).TryFormat(digits, out int length, "N0", CultureInfo.CurrentCulture))
+            UI.percentage.SetText(digits[..length]);
     }
 
     public void SetLogoAlpha(float alpha) => UI.logo.Alpha = alpha;
 
-    public void SetProgressDisplayAlpha(float alpha) => (UI.wheel.Alpha, UI.percentage.Alpha) = (originalWheelAlpha * alpha, alpha);
+    public void SetProgressDisplayAlpha(float alpha) =>
+        (UI.wheel.Alpha, UI.percentage.Alpha) = (originalWheelAlpha * alpha, alpha);
 
     public IEnumerator FadeInLogo(float fadeTime) => UITransitions.Run(fadeTime, SetLogoAlpha, inRealTime: true);
 
-    public IEnumerator FadeInProgressDisplay(float fadeTime) => UITransitions.Run(fadeTime, SetProgressDisplayAlpha, inRealTime: true);
+    public IEnumerator FadeInProgressDisplay(float fadeTime) =>
+        UITransitions.Run(fadeTime, SetProgressDisplayAlpha, inRealTime: true);
 
     public IEnumerator FadeInLogoAndProgressDisplay(float logoFadeTime, float progressFadeTime)
     {
-        Routine logo = UI.StartRoutine(FadeInLogo(logoFadeTime)), progress = UI.StartRoutine(FadeInProgressDisplay(progressFadeTime));
+        Routine logo = UI.StartRoutine(FadeInLogo(logoFadeTime)),
+            progress = UI.StartRoutine(FadeInProgressDisplay(progressFadeTime));
         yield return logo;
         yield return progress;
     }
 
     protected override void OnSetActive(bool active)
     {
-        if (active) UI.StartRoutine(FadeInLogoAndProgressDisplay(0f, 0.45f));
+        if (active)
+            UI.StartRoutine(FadeInLogoAndProgressDisplay(0f, 0.45f));
     }
 }

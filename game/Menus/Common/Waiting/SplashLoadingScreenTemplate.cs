@@ -3,7 +3,8 @@ using EngineLayer;
 
 namespace FOZ;
 
-internal sealed class SplashLoadingScreenTemplate() : ScreenTemplate<SplashLoadingScreenUI>(SplashLoadingScreen.AssetPath, ScreenKind.Hud)
+internal sealed class SplashLoadingScreenTemplate()
+    : ScreenTemplate<SplashLoadingScreenUI>(SplashLoadingScreen.AssetPath, ScreenKind.Hud)
 {
     protected override int Order => ScreenOrder.Loading;
 

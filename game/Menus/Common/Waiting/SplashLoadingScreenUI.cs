@@ -5,5 +5,6 @@ namespace FOZ;
 public class SplashLoadingScreenUI : LoadingScreenBaseUI
 {
     public UiText percentage = null!;
-    public UiImage wheel = null!, logo = null!;
+    public UiImage wheel = null!,
+        logo = null!;
 }

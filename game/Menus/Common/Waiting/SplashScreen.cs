@@ -11,16 +11,22 @@ namespace FOZ;
 public class SplashScreen : Menu<SplashScreenUI>
 {
     public const string AssetPath = "UI/SplashScreenMenu";
-    public const string MakerLogo = "UITextures/makerLogo", PartnerLogo = "UITextures/partnerLogo", TitleLogo = "UITextures/titleLogo";
+    public const string MakerLogo = "UITextures/makerLogo",
+        PartnerLogo = "UITextures/partnerLogo",
+        TitleLogo = "UITextures/titleLogo";
 
     private const int HoldMilliseconds = 2000;
     private const float FadeSeconds = 0.3f;
 
-    private static readonly Tweener<float, UiImage> imageAlpha = new(static image => image.Alpha, static (image, alpha) => image.Alpha = alpha);
+    private static readonly Tweener<float, UiImage> imageAlpha = new(
+        static image => image.Alpha,
+        static (image, alpha) => image.Alpha = alpha
+    );
 
     private readonly Task animationTask;
 
-    public SplashScreen() : base(AssetPath)
+    public SplashScreen()
+        : base(AssetPath)
     {
         SetSprite(MakerLogo, 0.5f);
         animationTask = ShowLogos();
@@ -32,7 +38,8 @@ public class SplashScreen : Menu<SplashScreenUI>
     /// <param name="scale">1 fills the screen.</param>
     public void SetSprite(string path, float scale)
     {
-        var sprite = UI.logoGraphic.Sprite = Assets.Load<Sprite>(path) ?? throw new InvalidOperationException($"There is no logo \"{path}\".");
+        var sprite = UI.logoGraphic.Sprite = Assets.Load<Sprite>(path)
+            ?? throw new InvalidOperationException($"There is no logo \"{path}\".");
         UI.logoAspectFilter.Placement.LocalScale = new Vector3(scale);
         UI.logoAspectFilter.Aspect = sprite.Aspect;
     }
@@ -45,7 +52,8 @@ public class SplashScreen : Menu<SplashScreenUI>
         {
             await MainThread.Delay(HoldMilliseconds);
             await Tween.To(imageAlpha, logo, 0f, FadeSeconds);
-            if (IsDestroyed) return;
+            if (IsDestroyed)
+                return;
             SetSprite(path, scale);
             await Tween.To(imageAlpha, logo, 1f, FadeSeconds);
         }

@@ -4,9 +4,13 @@ namespace FOZ;
 
 public sealed class CareerEventMenuItemUI : EventMenuItemUI
 {
-    public RectPlacement quarterMileIcon = null!, mudBoggingIcon = null!, freestyleIcon = null!, dragIcon = null!;
+    public RectPlacement quarterMileIcon = null!,
+        mudBoggingIcon = null!,
+        freestyleIcon = null!,
+        dragIcon = null!;
     public RectPlacement trophyHolder = null!;
-    public UiText prizeText = null!, prize = null!;
+    public UiText prizeText = null!,
+        prize = null!;
 
     /// <summary>The icon of each venue, in the order of the level ids, which begin at 1.</summary>
     public RectPlacement[] venueIcons = [];

@@ -19,11 +19,19 @@ internal sealed class CareerTemplate() : EventCardTemplate<CareerEventMenuItemUI
         RectPlacement face = AddCard(screen, ui, height: 460f);
         ui.awardImage.Rect.Rotate(0f, 0f, 57f); // the menu turns a belt back by 45 degrees, and a trophy upright
 
-        RectPlacement venues = face.Row("Venues", 8f).Aligned(TextAlign.Right).At(TextAlign.TopRight, 40f, 56f, AwardWidth - 60f, 130f);
-        ui.venueIcons = [.. Enumerable.Range(1, Info.ByType<LevelInfo>().Max(static level => level.Id))
-            .Select(id => venues.Image($"Venue {id}").Rect.Sized(246f, 124f).Hidden())];
+        RectPlacement venues = face.Row("Venues", 8f)
+            .Aligned(TextAlign.Right)
+            .At(TextAlign.TopRight, 40f, 56f, AwardWidth - 60f, 130f);
+        ui.venueIcons =
+        [
+            .. Enumerable
+                .Range(1, Info.ByType<LevelInfo>().Max(static level => level.Id))
+                .Select(id => venues.Image($"Venue {id}").Rect.Sized(246f, 124f).Hidden()),
+        ];
 
-        RectPlacement kinds = face.Row("Kinds", 16f).Aligned(TextAlign.Left).At(TextAlign.BottomLeft, 56f, 40f, 1040f, 130f);
+        RectPlacement kinds = face.Row("Kinds", 16f)
+            .Aligned(TextAlign.Left)
+            .At(TextAlign.BottomLeft, 56f, 40f, 1040f, 130f);
         ui.freestyleIcon = Kind(kinds, Icon.Star);
         ui.dragIcon = Kind(kinds, Icon.Flag);
         ui.quarterMileIcon = Kind(kinds, Icon.Gauge);
@@ -33,7 +41,9 @@ internal sealed class CareerTemplate() : EventCardTemplate<CareerEventMenuItemUI
         ui.levelIcons.quaterMile = ui.quarterMileIcon.SceneObject;
         ui.levelIcons.mudBogging = ui.mudBoggingIcon.SceneObject;
 
-        RectPlacement prize = face.Row("Prize", 24f).Aligned(TextAlign.Left).At(TextAlign.TopLeft, 440f, 22f, 700f, 64f);
+        RectPlacement prize = face.Row("Prize", 24f)
+            .Aligned(TextAlign.Left)
+            .At(TextAlign.TopLeft, 440f, 22f, 700f, 64f);
         ui.prizeText = prize.Quiet(40f);
         ui.prize = prize.Price(54f);
 

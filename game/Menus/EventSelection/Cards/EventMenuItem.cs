@@ -3,19 +3,24 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A card in a list that stands for a career stage or a challenge. Places count from 0; any but 0, 1 and 2 is no place.</summary>
-public abstract class EventMenuItem<T> : GameMenu<T> where T : EventMenuItemUI
+/// <summary>
+/// A card in a list that stands for a career stage or a challenge. Places count from 0; any but 0, 1 and 2 is no place.
+/// </summary>
+public abstract class EventMenuItem<T> : GameMenu<T>
+    where T : EventMenuItemUI
 {
     public const string UnlockTrigger = "unlock";
 
-    protected EventMenuItem(EventInfo info, RectPlacement? parent, string assetPath, string keySuffix) : base(assetPath, GameMenuOption.VisibleByDefault)
+    protected EventMenuItem(EventInfo info, RectPlacement? parent, string assetPath, string keySuffix)
+        : base(assetPath, GameMenuOption.VisibleByDefault)
     {
         EventInfo = info;
         Set(UI.Description, info.LanguageKey + keySuffix);
         UI.ProgressArea.SceneObject.SetActive(false);
         Set(UI.ProgressText, "none");
         Set(UI.ContinueText, "none");
-        if (parent != null) rectTransform.AffixTo(parent);
+        if (parent != null)
+            rectTransform.AffixTo(parent);
     }
 
     public EventInfo EventInfo { get; }
@@ -41,7 +46,15 @@ public abstract class EventMenuItem<T> : GameMenu<T> where T : EventMenuItemUI
         Set(UI.ContinueText, "menu_continue");
     }
 
-    public virtual Sprite GetAwardIcon(int place) => place switch { 0 => UI.FirstPlace, 1 => UI.SecondPlace, 2 => UI.ThirdPlace, _ => UI.NoPlace };
+    public virtual Sprite GetAwardIcon(int place) =>
+        place switch
+        {
+            0 => UI.FirstPlace,
+            1 => UI.SecondPlace,
+            2 => UI.ThirdPlace,
+            _ => UI.NoPlace,
+        };
 
-    public virtual void SetAwardLevel(int place) => (UI.AwardIcon.Sprite, UI.AwardIcon.Color) = (GetAwardIcon(place), Awards.MetalOf(place));
+    public virtual void SetAwardLevel(int place) =>
+        (UI.AwardIcon.Sprite, UI.AwardIcon.Color) = (GetAwardIcon(place), Awards.MetalOf(place));
 }

@@ -8,11 +8,17 @@ public class EventMenuItemUI : UI, ITransitionable
 {
     public ListEntry button = null!;
     public UiImage awardImage = null!;
-    public UiText description = null!, title = null!, progressText = null!, continueText = null!;
+    public UiText description = null!,
+        title = null!,
+        progressText = null!,
+        continueText = null!;
     public LevelIconStore levelIcons = null!;
     public SceneObject lockIcon = null!;
     public UiGroup canvasGroup = null!;
-    public Sprite firstPlace = null!, secondPlace = null!, thirdPlace = null!, noPlace = null!;
+    public Sprite firstPlace = null!,
+        secondPlace = null!,
+        thirdPlace = null!,
+        noPlace = null!;
     public RectPlacement progressArea = null!;
 
     public ListEntry Button => button;
@@ -30,7 +36,8 @@ public class EventMenuItemUI : UI, ITransitionable
     public RectPlacement ProgressArea => progressArea;
 
     /// <summary>
-    /// Shrinks and fades the visible part of the card away from the middle of its list. The card's place in the list stays as wide.
+    /// Shrinks and fades the visible part of the card away from the middle of its list. The card's place in the list
+    /// stays as wide.
     /// </summary>
     public void Transition(float transitionAmmount)
     {

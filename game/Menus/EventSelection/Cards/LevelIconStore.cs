@@ -5,7 +5,13 @@ namespace FOZ;
 /// <summary>What a card shows for each kind of event, or null where it shows nothing.</summary>
 public sealed class LevelIconStore : Component
 {
-    public SceneObject? truckTug, quaterMile, wheelieKing, mudBogging, tractorPull, freestyle, drag;
+    public SceneObject? truckTug,
+        quaterMile,
+        wheelieKing,
+        mudBogging,
+        tractorPull,
+        freestyle,
+        drag;
 
     public SceneObject? TruckTug => truckTug;
     public SceneObject? QuarterMile => quaterMile;

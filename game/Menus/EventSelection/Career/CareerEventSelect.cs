@@ -8,13 +8,15 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Shown between the events of a career, with the next venue and the table so far. The career fixes the venue, so there are no arrows.
+/// Shown between the events of a career, with the next venue and the table so far. The career fixes the venue, so there
+/// are no arrows.
 /// </summary>
 public sealed class CareerEventSelect : EventSelect<CareerEventSelectUI>
 {
     public const string AssetPath = "UI/EventSelectCareer";
 
-    public CareerEventSelect(int eventNumber, int eventCount, IListener listener) : base(AssetPath, listener)
+    public CareerEventSelect(int eventNumber, int eventCount, IListener listener)
+        : base(AssetPath, listener)
     {
         UI.Panel.SceneObject.SetActive(true);
         UI.Progress.SceneObject.SetActive(true);
@@ -28,14 +30,18 @@ public sealed class CareerEventSelect : EventSelect<CareerEventSelectUI>
     }
 
     /// <summary>Tells the player what to set the truck up for.</summary>
-    public void SetKind(EventInfo.ILevelEvent next) => Set(UI.kind, next switch
-    {
-        DragEventInfo => "gamemode_obstaclecourse",
-        QuarterMileEventInfo => "gamemode_muddrag",
-        MudBoggingEventInfo => "gamemode_mudbogging",
-        FreestyleEventInfo => "gamemode_freestyle",
-        _ => "none",
-    });
+    public void SetKind(EventInfo.ILevelEvent next) =>
+        Set(
+            UI.kind,
+            next switch
+            {
+                DragEventInfo => "gamemode_obstaclecourse",
+                QuarterMileEventInfo => "gamemode_muddrag",
+                MudBoggingEventInfo => "gamemode_mudbogging",
+                FreestyleEventInfo => "gamemode_freestyle",
+                _ => "none",
+            }
+        );
 
     public void SetTotalEarnings(int total) => Set(UI.TopDescriptor, "event_total_winnings", total);
 
@@ -62,6 +68,7 @@ public sealed class CareerEventSelect : EventSelect<CareerEventSelectUI>
 
     public void ClearScores()
     {
-        foreach (Placement row in UI.List.Children.ToArray()) EngineObject.DestroyNow(row.SceneObject);
+        foreach (Placement row in UI.List.Children.ToArray())
+            EngineObject.DestroyNow(row.SceneObject);
     }
 }

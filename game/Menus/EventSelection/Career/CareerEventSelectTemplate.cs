@@ -4,7 +4,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class CareerEventSelectTemplate() : EventSelectTemplate<CareerEventSelectUI>(CareerEventSelect.AssetPath)
+internal sealed class CareerEventSelectTemplate()
+    : EventSelectTemplate<CareerEventSelectUI>(CareerEventSelect.AssetPath)
 {
     public override IMenu Sample()
     {
@@ -12,8 +13,11 @@ internal sealed class CareerEventSelectTemplate() : EventSelectTemplate<CareerEv
         menu.SetEventImages(Info.ByType<LevelInfo>().First());
         menu.SetKind(Info.ByType<DragEventInfo>().First());
         menu.SetTotalEarnings(2400);
-        menu.ShowCareerInformation(
-            [.. Enumerable.Range(0, 12).Select(place => new CareerScore(place == 2 ? "Barn Burner" : "Mud Duck", 24 - 2 * place, place == 2))]);
+        menu.ShowCareerInformation([
+            .. Enumerable
+                .Range(0, 12)
+                .Select(place => new CareerScore(place == 2 ? "Barn Burner" : "Mud Duck", 24 - 2 * place, place == 2)),
+        ]);
         return menu;
     }
 
@@ -30,7 +34,8 @@ internal sealed class CareerEventSelectTemplate() : EventSelectTemplate<CareerEv
         // A full field of twelve fits without scrolling, which a pad could not do here.
         RectPlacement row = screen.Piece("Row").Sized(0f, 56f).Hidden();
         ui.scoreTemplate = row.SceneObject.AddComponent<CareerEventSelectScoreUI>();
-        ui.scoreTemplate.focusLines = row.Shape("Focus", ThemeColors.Cash.WithAlpha(0.16f), Theme.Slant).Fill(-16f, -16f);
+        ui.scoreTemplate.focusLines = row.Shape("Focus", ThemeColors.Cash.WithAlpha(0.16f), Theme.Slant)
+            .Fill(-16f, -16f);
         ui.scoreTemplate.place = row.Heading("", 44f).Along(TextAlign.Left, 100f);
         ui.scoreTemplate.place.Capitals = false;
         ui.scoreTemplate.playerName = row.Label("", 40f).Fill(left: 110f, right: 100f);

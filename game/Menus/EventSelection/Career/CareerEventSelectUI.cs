@@ -5,8 +5,11 @@ namespace FOZ;
 
 public sealed class CareerEventSelectUI : EventSelectUI
 {
-    public RectPlacement panel = null!, listArea = null!;
-    public UiText progress = null!, kind = null!, topDescriptor = null!;
+    public RectPlacement panel = null!,
+        listArea = null!;
+    public UiText progress = null!,
+        kind = null!,
+        topDescriptor = null!;
     public ScrollRectSnap scroll = null!;
     public CareerEventSelectScoreUI scoreTemplate = null!;
 

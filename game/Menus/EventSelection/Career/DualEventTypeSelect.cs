@@ -8,7 +8,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The career stages as cards, and below them challenges where there are any. The cards show the state of things when the screen was made.
+/// The career stages as cards, and below them challenges where there are any. The cards show the state of things when
+/// the screen was made.
 /// </summary>
 public sealed class DualEventTypeSelect : GameMenu<DualEventTypeSelectUI>
 {
@@ -20,20 +21,34 @@ public sealed class DualEventTypeSelect : GameMenu<DualEventTypeSelectUI>
     private readonly ChallengeMenuItem[] challenges = [];
     private bool topSelected = true;
 
-    public DualEventTypeSelect(IEnumerable<CareerInfo>? careerStages, IEnumerable<EventInfo>? challenges, Profile profile, IListener listener) : base(AssetPath)
+    public DualEventTypeSelect(
+        IEnumerable<CareerInfo>? careerStages,
+        IEnumerable<EventInfo>? challenges,
+        Profile profile,
+        IListener listener
+    )
+        : base(AssetPath)
     {
         this.listener = listener;
         EnableRestartButton(false);
         if (careerStages?.ToArray() is { Length: > 0 } careers)
         {
-            careerMenuItems = CreateEventItems<CareerInfo, CareerMenuItem, CareerEventMenuItemUI>(careers, UI.TopListings, profile,
-                (career, stage) => new CareerMenuItem(career, UI.TopListings, stage));
+            careerMenuItems = CreateEventItems<CareerInfo, CareerMenuItem, CareerEventMenuItemUI>(
+                careers,
+                UI.TopListings,
+                profile,
+                (career, stage) => new CareerMenuItem(career, UI.TopListings, stage)
+            );
             SetUpCareers(Math.Clamp(profile.LastCareerIndex, 0, careers.Length - 1));
         }
         if (challenges?.ToArray() is { Length: > 0 } events)
         {
-            this.challenges = CreateEventItems<EventInfo, ChallengeMenuItem, EventMenuItemUI>(events, UI.BottomListings, profile,
-                (challenge, _) => new ChallengeMenuItem(challenge, UI.BottomListings));
+            this.challenges = CreateEventItems<EventInfo, ChallengeMenuItem, EventMenuItemUI>(
+                events,
+                UI.BottomListings,
+                profile,
+                (challenge, _) => new ChallengeMenuItem(challenge, UI.BottomListings)
+            );
             SetUpList(UI.BottomScroll, UI.BottomLeftArrow, UI.BottomRightArrow, SelectBottom);
             UI.BottomScroll.MoveTo(0, immediate: true);
         }
@@ -56,14 +71,19 @@ public sealed class DualEventTypeSelect : GameMenu<DualEventTypeSelectUI>
     public int CareerSelectedIndex => UI.TopScroll.SelectedIndex;
 
     public void EnableRestartButton(bool shown) => UI.RestartButton.SceneObject.SetActive(shown);
+
     public void OnBubbleSelected(int index) => UI.TopScroll.MoveTo(index, immediate: false);
+
     public void SelectTop() => Focus(UI.TopScroll);
+
     public void SelectBottom() => Focus(UI.BottomScroll);
 
     public void OnSelect()
     {
-        if (!topSelected) listener.Select(challenges[UI.BottomScroll.SelectedIndex].EventInfo);
-        else if (careerMenuItems.Length > 0) listener.Select(careerMenuItems[CareerSelectedIndex].EventInfo);
+        if (!topSelected)
+            listener.Select(challenges[UI.BottomScroll.SelectedIndex].EventInfo);
+        else if (careerMenuItems.Length > 0)
+            listener.Select(careerMenuItems[CareerSelectedIndex].EventInfo);
     }
 
     public void OnCareerFocus(RectPlacement item, int index, int previousIndex)
@@ -97,19 +117,32 @@ public sealed class DualEventTypeSelect : GameMenu<DualEventTypeSelectUI>
         right.Clicked += select + (() => list.MoveRight());
     }
 
-    private TItem[] CreateEventItems<TEvent, TItem, TUi>(TEvent[] events, RectPlacement parent, Profile profile, Func<TEvent, int, TItem> factory)
-        where TEvent : EventInfo where TItem : EventMenuItem<TUi> where TUi : EventMenuItemUI
+    private TItem[] CreateEventItems<TEvent, TItem, TUi>(
+        TEvent[] events,
+        RectPlacement parent,
+        Profile profile,
+        Func<TEvent, int, TItem> factory
+    )
+        where TEvent : EventInfo
+        where TItem : EventMenuItem<TUi>
+        where TUi : EventMenuItemUI
     {
         parent.SetSizeAlong(0, events.Length * CardWidth);
-        return [.. events.Select((info, index) =>
-        {
-            TItem card = factory(info, index + 1);
-            card.Button.Clicked += OnSelect;
-            card.Unlock(profile.IsEventUnlocked(info));
-            card.SetAwardLevel(profile.HighScores.HasScore(info) ? profile.HighScores.GetBestRank(info) : -1);
-            if (profile.GetEventProgress(info, out int current, out int total) && current > 1) card.SetInProgress(current, total);
-            return card;
-        })];
+        return
+        [
+            .. events.Select(
+                (info, index) =>
+                {
+                    TItem card = factory(info, index + 1);
+                    card.Button.Clicked += OnSelect;
+                    card.Unlock(profile.IsEventUnlocked(info));
+                    card.SetAwardLevel(profile.HighScores.HasScore(info) ? profile.HighScores.GetBestRank(info) : -1);
+                    if (profile.GetEventProgress(info, out int current, out int total) && current > 1)
+                        card.SetInProgress(current, total);
+                    return card;
+                }
+            ),
+        ];
     }
 
     private void OfferActionsOf(CareerMenuItem card)
@@ -120,7 +153,8 @@ public sealed class DualEventTypeSelect : GameMenu<DualEventTypeSelectUI>
 
     private void Focus(ScrollRectSnap list)
     {
-        if (UiEvents.Current is { } events && events.Selected != list.SceneObject) list.Select();
+        if (UiEvents.Current is { } events && events.Selected != list.SceneObject)
+            list.Select();
         topSelected = list == UI.TopScroll;
     }
 }

@@ -4,10 +4,16 @@ using JUXFramework.IoC;
 
 namespace FOZ;
 
-internal sealed class DualEventTypeSelectTemplate() : ScreenTemplate<DualEventTypeSelectUI>(DualEventTypeSelect.AssetPath)
+internal sealed class DualEventTypeSelectTemplate()
+    : ScreenTemplate<DualEventTypeSelectUI>(DualEventTypeSelect.AssetPath)
 {
     public override IMenu Sample() =>
-        new DualEventTypeSelect(Info.ByType<CareerInfo>(), null, Context.Current.Get<Profile>(), Nobody<DualEventTypeSelect.IListener>());
+        new DualEventTypeSelect(
+            Info.ByType<CareerInfo>(),
+            null,
+            Context.Current.Get<Profile>(),
+            Nobody<DualEventTypeSelect.IListener>()
+        );
 
     protected override void Build(RectPlacement screen, DualEventTypeSelectUI ui)
     {
@@ -34,5 +40,6 @@ internal sealed class DualEventTypeSelectTemplate() : ScreenTemplate<DualEventTy
         ui.restartButton = footer.HintButton("menu_restart", ActionableType.Action3, EngineLayer.Key.R);
     }
 
-    private static ScrollRectSnap AddList(RectPlacement lists, string name) => lists.Piece(name).Sized(0f, 480f).Hidden().Carousel(name, fitsEntries: false);
+    private static ScrollRectSnap AddList(RectPlacement lists, string name) =>
+        lists.Piece(name).Sized(0f, 480f).Hidden().Carousel(name, fitsEntries: false);
 }

@@ -6,10 +6,16 @@ namespace FOZ;
 public sealed class DualEventTypeSelectUI : UI
 {
     public BackButton backButton = null!;
-    public ButtonExtended selectButton = null!, restartButton = null!, topLeftArrow = null!, topRightArrow = null!;
-    public ButtonExtended bottomLeftArrow = null!, bottomRightArrow = null!;
-    public ScrollRectSnap topScroll = null!, bottomScroll = null!;
-    public RectPlacement topListings = null!, bottomListing = null!;
+    public ButtonExtended selectButton = null!,
+        restartButton = null!,
+        topLeftArrow = null!,
+        topRightArrow = null!;
+    public ButtonExtended bottomLeftArrow = null!,
+        bottomRightArrow = null!;
+    public ScrollRectSnap topScroll = null!,
+        bottomScroll = null!;
+    public RectPlacement topListings = null!,
+        bottomListing = null!;
     public BubbleSelect bubbleSelect = null!;
 
     public BackButton BackButton => backButton;

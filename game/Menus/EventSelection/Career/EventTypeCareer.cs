@@ -6,11 +6,15 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>
-/// The player picks a career stage, and is asked before any progress is lost. Ends with <see cref="Back"/>, or with <see cref="SelectCareer"/>.
-/// By then the profile's current career is that stage, and its truck is selected.
+/// The player picks a career stage, and is asked before any progress is lost. Ends with <see cref="Back"/>, or with
+/// <see cref="SelectCareer"/>. By then the profile's current career is that stage, and its truck is selected.
 /// </summary>
-public class EventTypeCareer : GaragePhase, DualEventTypeSelect.IListener, CareerSwitchTruckDialog.IListener, RestartCareerpDialog.IListener,
-    CareerClearProgressDialog.IListener
+public class EventTypeCareer
+    : GaragePhase,
+        DualEventTypeSelect.IListener,
+        CareerSwitchTruckDialog.IListener,
+        RestartCareerpDialog.IListener,
+        CareerClearProgressDialog.IListener
 {
     private const int Opponents = 11;
 
@@ -20,7 +24,8 @@ public class EventTypeCareer : GaragePhase, DualEventTypeSelect.IListener, Caree
     private Truck? careerTruck;
     private ConfirmDialog? confirmDialog;
 
-    public EventTypeCareer(IEnumerable<CareerInfo> careers, IPhaseData data, IListener listener, IPhaseOwner owner) : base(data, owner)
+    public EventTypeCareer(IEnumerable<CareerInfo> careers, IPhaseData data, IListener listener, IPhaseOwner owner)
+        : base(data, owner)
     {
         this.listener = listener;
         dualEventTypeSelect = new DualEventTypeSelect(careers, null, profile, this);
@@ -36,19 +41,22 @@ public class EventTypeCareer : GaragePhase, DualEventTypeSelect.IListener, Caree
     public override void OnShow()
     {
         dualEventTypeSelect.SetActive(true);
-        if (confirmDialog != null) confirmDialog.Show();
+        if (confirmDialog != null)
+            confirmDialog.Show();
     }
 
     public override void OnHide()
     {
         dualEventTypeSelect.SetActive(false);
-        if (confirmDialog != null) confirmDialog.Hide();
+        if (confirmDialog != null)
+            confirmDialog.Hide();
     }
 
     public override void OnDestroy()
     {
         base.OnDestroy();
-        if (!dualEventTypeSelect.IsDestroyed) profile.LastCareerIndex = dualEventTypeSelect.CareerSelectedIndex;
+        if (!dualEventTypeSelect.IsDestroyed)
+            profile.LastCareerIndex = dualEventTypeSelect.CareerSelectedIndex;
         dualEventTypeSelect.Destroy();
         confirmDialog?.Destroy();
     }
@@ -57,15 +65,20 @@ public class EventTypeCareer : GaragePhase, DualEventTypeSelect.IListener, Caree
     {
         selectedEvent = (CareerInfo)careerInfo;
         CareerData? running = profile.CurrentCareer is { CurrentEventIndex: > 0 } career ? career : null;
-        if (running is not null && running.Info.Equals(selectedEvent)) TakeUp(running);
-        else if (!profile.IsCareerStageUnlocked(selectedEvent)) return;
-        else if (running is null) StartAnew();
-        else Ask(new CareerClearProgressDialog(isRestartingStage: false, this));
+        if (running is not null && running.Info.Equals(selectedEvent))
+            TakeUp(running);
+        else if (!profile.IsCareerStageUnlocked(selectedEvent))
+            return;
+        else if (running is null)
+            StartAnew();
+        else
+            Ask(new CareerClearProgressDialog(isRestartingStage: false, this));
     }
 
     public void Highlight(EventInfo careerInfo)
     {
-        if (confirmDialog != null) return; // the list may still be gliding, but the question is about the card that was chosen
+        if (confirmDialog != null)
+            return; // the list may still be gliding, but the question is about the card that was chosen
         selectedEvent = (CareerInfo)careerInfo;
         listener.OnCareerStageSelected(selectedEvent);
     }
@@ -86,7 +99,9 @@ public class EventTypeCareer : GaragePhase, DualEventTypeSelect.IListener, Caree
     }
 
     public void RestartWithCurrentTruck() => StartAnew();
+
     public void RestartCareer() => StartAnew();
+
     public void ClearCareer() => StartAnew();
 
     Task DualEventTypeSelect.IListener.Back()
@@ -95,15 +110,19 @@ public class EventTypeCareer : GaragePhase, DualEventTypeSelect.IListener, Caree
         return Task.CompletedTask;
     }
 
-    private static Truck? TruckOf(CareerData career) => profile.Trucks.FirstOrDefault(truck => truck.TruckID == career.PlayerTruckID);
+    private static Truck? TruckOf(CareerData career) =>
+        profile.Trucks.FirstOrDefault(truck => truck.TruckID == career.PlayerTruckID);
 
     private void TakeUp(CareerData career)
     {
         Truck selected = profile.Trucks.Selected!;
         careerTruck = TruckOf(career);
-        if (careerTruck is null) Ask(new RestartCareerpDialog(this));
-        else if (careerTruck.TruckID != selected.TruckID) Ask(new CareerSwitchTruckDialog(careerTruck.TruckName, selected.TruckName, this));
-        else End(new SelectCareer(selectedEvent));
+        if (careerTruck is null)
+            Ask(new RestartCareerpDialog(this));
+        else if (careerTruck.TruckID != selected.TruckID)
+            Ask(new CareerSwitchTruckDialog(careerTruck.TruckName, selected.TruckName, this));
+        else
+            End(new SelectCareer(selectedEvent));
     }
 
     private void Ask(ConfirmDialog dialog)

@@ -7,7 +7,8 @@ namespace FOZ;
 /// <summary>Grows and lights up as it comes to the middle of the carousel.</summary>
 internal sealed class GameModeCard : Component, ITransitionable
 {
-    public UiShape frame = null!, shade = null!;
+    public UiShape frame = null!,
+        shade = null!;
 
     public void Transition(float transitionAmmount)
     {

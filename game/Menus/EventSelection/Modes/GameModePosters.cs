@@ -7,7 +7,8 @@ using EventTypes = FOZ.GameModeSelect.EventTypes;
 namespace FOZ;
 
 /// <summary>
-/// A small poster for each kind of event: black shapes against a coloured sky. Positions are measured from the middle of the horizon.
+/// A small poster for each kind of event: black shapes against a coloured sky. Positions are measured from the middle
+/// of the horizon.
 /// </summary>
 internal static class GameModePosters
 {
@@ -56,17 +57,22 @@ internal static class GameModePosters
         Truck(scene, 40f, 124f, 340f, degrees: 9f);
         Block(scene, 262f, 170f, 10f, 360f);
         for (int square = 0; square < 20; square++)
-            Block(scene, 244f - 26f * (square % 5), 336f - 26f * (square / 5), 26f, 26f).Color = square % 2 == 0 ? ink : ThemeColors.Text;
+            Block(scene, 244f - 26f * (square % 5), 336f - 26f * (square / 5), 26f, 26f).Color =
+                square % 2 == 0 ? ink : ThemeColors.Text;
     }
 
     private static void QuarterMile(RectPlacement scene)
     {
-        for (int line = 0; line < 5; line++) Block(scene, -90f - 34f * (line % 2), 40f + 44f * line, 250f, 7f, radius: 4f).Color = Color.White.WithAlpha(0.6f);
+        for (int line = 0; line < 5; line++)
+            Block(scene, -90f - 34f * (line % 2), 40f + 44f * line, 250f, 7f, radius: 4f).Color = Color.White.WithAlpha(
+                0.6f
+            );
         Truck(scene, 110f, 140f, 350f, degrees: 16f);
         Block(scene, -240f, 90f, 12f, 200f);
         Block(scene, -240f, 270f, 70f, 200f, radius: 16f);
         Color[] lamps = [ThemeColors.Good, ThemeColors.Cash, ThemeColors.Cash];
-        foreach (var (index, lamp) in lamps.Index()) Block(scene, -240f, 210f + 60f * index, 46f, 46f, radius: 23f).Color = lamp;
+        foreach (var (index, lamp) in lamps.Index())
+            Block(scene, -240f, 210f + 60f * index, 46f, 46f, radius: 23f).Color = lamp;
     }
 
     private static void MudBogging(RectPlacement scene)
@@ -75,18 +81,28 @@ internal static class GameModePosters
         var random = new Random(4);
         for (int drop = 0; drop < 46; drop++)
         {
-            float way = random.NextSingle(), size = 8f + 30f * (1f - way) * random.NextSingle();
-            Block(scene, -80f - 230f * way, (90f + 330f * random.NextSingle()) * way * (1.6f - way), size, size, radius: size * 0.5f);
+            float way = random.NextSingle(),
+                size = 8f + 30f * (1f - way) * random.NextSingle();
+            Block(
+                scene,
+                -80f - 230f * way,
+                (90f + 330f * random.NextSingle()) * way * (1.6f - way),
+                size,
+                size,
+                radius: size * 0.5f
+            );
         }
-        for (int heap = 0; heap < 7; heap++) Block(scene, -300f + 100f * heap, -44f + 26f * random.NextSingle(), 150f, 130f, radius: 65f);
+        for (int heap = 0; heap < 7; heap++)
+            Block(scene, -300f + 100f * heap, -44f + 26f * random.NextSingle(), 150f, 130f, radius: 65f);
     }
 
     private static void Practice(RectPlacement scene)
     {
         Truck(scene, -90f, 108f, 330f, degrees: 0f);
         for (int cone = 0; cone < 3; cone++)
-            for (int ring = 0; ring < 5; ring++)
-                Block(scene, 130f + 66f * cone, 7f + 14f * ring, 44f - 8f * ring, 15f).Color = ring == 2 ? ThemeColors.Text : ThemeColors.Accent;
+        for (int ring = 0; ring < 5; ring++)
+            Block(scene, 130f + 66f * cone, 7f + 14f * ring, 44f - 8f * ring, 15f).Color =
+                ring == 2 ? ThemeColors.Text : ThemeColors.Accent;
     }
 
     private static RectPlacement Sky(RectPlacement poster, uint low, uint high, Vector2 sunAt)
@@ -109,7 +125,15 @@ internal static class GameModePosters
         return truck;
     }
 
-    private static UiShape Block(RectPlacement scene, float x, float y, float width, float height, float degrees = 0f, float radius = 0f)
+    private static UiShape Block(
+        RectPlacement scene,
+        float x,
+        float y,
+        float width,
+        float height,
+        float degrees = 0f,
+        float radius = 0f
+    )
     {
         UiShape block = scene.Shape("Block", ink).At(TextAlign.Center, x, y, width, height);
         block.Radius = radius;

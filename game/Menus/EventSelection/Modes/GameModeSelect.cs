@@ -13,7 +13,8 @@ public sealed partial class GameModeSelect : GameMenu<GameModesUI>
 
     private readonly GameModeBundle[] bundles;
 
-    public GameModeSelect(EventTypes available, IListener listener) : base(AssetPath, GameMenuOption.EnableBlur)
+    public GameModeSelect(EventTypes available, IListener listener)
+        : base(AssetPath, GameMenuOption.EnableBlur)
     {
         UI.BackButton.onClickAsync += listener.Back;
         UI.SelectButton.Clicked += SelectMode;
@@ -47,7 +48,17 @@ public sealed partial class GameModeSelect : GameMenu<GameModesUI>
 
     /// <summary>Tractor pulls, truck tugs and wheelie contests have no card.</summary>
     [Flags]
-    public enum EventTypes { Freestyle = 1, Drag = 2, QuarterMile = 4, TractorPull = 8, TruckTug = 16, MudBogging = 32, WheelieKing = 64, Practice = 128 }
+    public enum EventTypes
+    {
+        Freestyle = 1,
+        Drag = 2,
+        QuarterMile = 4,
+        TractorPull = 8,
+        TruckTug = 16,
+        MudBogging = 32,
+        WheelieKing = 64,
+        Practice = 128,
+    }
 
     public interface IListener
     {
@@ -66,19 +77,25 @@ public sealed partial class GameModeSelect : GameMenu<GameModesUI>
     public int SelectedIndex => UI.Scroll.SelectedIndex;
 
     /// <summary>The text key for the name of a kind of event.</summary>
-    public static string KeyOf(EventTypes kind) => kind switch
-    {
-        EventTypes.Drag => "gamemode_obstaclecourse",
-        EventTypes.QuarterMile => "gamemode_muddrag",
-        _ => "gamemode_" + kind.ToString().ToLowerInvariant(),
-    };
+    public static string KeyOf(EventTypes kind) =>
+        kind switch
+        {
+            EventTypes.Drag => "gamemode_obstaclecourse",
+            EventTypes.QuarterMile => "gamemode_muddrag",
+            _ => "gamemode_" + kind.ToString().ToLowerInvariant(),
+        };
 
-    /// <summary>Formats a name like a logo: as a single word, whose first part is small if there were several words.</summary>
-    public static string AsLogo(string name) => (Word().Count(name) > 1 ? Word().Replace(name, "<sub>$0</sub>", count: 1) : name).Replace(" ", "");
+    /// <summary>
+    /// Formats a name like a logo: as a single word, whose first part is small if there were several words.
+    /// </summary>
+    public static string AsLogo(string name) =>
+        (Word().Count(name) > 1 ? Word().Replace(name, "<sub>$0</sub>", count: 1) : name).Replace(" ", "");
 
     /// <summary>Only English names still read well with their words run together.</summary>
     public static LanguageKey LogoOf(string key) =>
-        Language.Current == SystemLanguage.English ? new LanguageKey(null, AsLogo(Language.GetTranslation(key))) : new LanguageKey(key);
+        Language.Current == SystemLanguage.English
+            ? new LanguageKey(null, AsLogo(Language.GetTranslation(key)))
+            : new LanguageKey(key);
 
     public void SetTitle(LanguageKey key) => UI.title.Says(key);
 
@@ -86,23 +103,32 @@ public sealed partial class GameModeSelect : GameMenu<GameModesUI>
 
     public void SelectMode()
     {
-        if (bundles.Length > 0) bundles[SelectedIndex].Action();
+        if (bundles.Length > 0)
+            bundles[SelectedIndex].Action();
     }
 
     public void ScrollLeft() => UI.Scroll.MoveLeft();
+
     public void ScrollRight() => UI.Scroll.MoveRight();
 
     public void SetScrollPosition(int position, bool immediate)
     {
-        if (bundles.Length > 0) UI.Scroll.MoveTo(Math.Clamp(position, 0, bundles.Length - 1), immediate);
+        if (bundles.Length > 0)
+            UI.Scroll.MoveTo(Math.Clamp(position, 0, bundles.Length - 1), immediate);
     }
 
     // For the tutorial.
     public void EnableBackButton(bool enabled) => UI.BackButton.FullyEnabled(enabled);
+
     public void EnableSelect(bool enabled) => UI.SelectButton.FullyEnabled(enabled);
-    public void EnableArrowNavigation(bool enabled) => UI.LeftButton.Interactable = UI.RightButton.Interactable = enabled;
+
+    public void EnableArrowNavigation(bool enabled) =>
+        UI.LeftButton.Interactable = UI.RightButton.Interactable = enabled;
+
     public void EnableScroll(bool enabled) => UI.Scroll.ScrollEnabled = enabled;
-    public SceneObject PingMode() => TutorialExtensions.CreateBoxPingAtLocation(UI.BoxTarget, 0.95f, 1.1f, 7f).Upright();
+
+    public SceneObject PingMode() =>
+        TutorialExtensions.CreateBoxPingAtLocation(UI.BoxTarget, 0.95f, 1.1f, 7f).Upright();
 
     public void EnableArrows(bool enabled)
     {
@@ -119,13 +145,16 @@ public sealed partial class GameModeSelect : GameMenu<GameModesUI>
     private void OnModeButtonClicked(GameModeBundle bundle)
     {
         int index = Array.IndexOf(bundles, bundle);
-        if (index != SelectedIndex) ScrollIfFree(index);
-        else if (UI.SelectButton.Interactable) SelectMode();
+        if (index != SelectedIndex)
+            ScrollIfFree(index);
+        else if (UI.SelectButton.Interactable)
+            SelectMode();
     }
 
     private void ScrollIfFree(int index)
     {
-        if (UI.Scroll.ScrollEnabled) SetScrollPosition(index, immediate: false);
+        if (UI.Scroll.ScrollEnabled)
+            SetScrollPosition(index, immediate: false);
     }
 
     [GeneratedRegex(@"\b(\p{L})+\b")]

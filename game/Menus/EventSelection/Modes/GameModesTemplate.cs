@@ -7,7 +7,9 @@ namespace FOZ;
 
 internal sealed class GameModesTemplate() : ScreenTemplate<GameModesUI>(GameModeSelect.AssetPath)
 {
-    private const float CardWidth = 680f, CardHeight = 860f, Gap = 24f;
+    private const float CardWidth = 680f,
+        CardHeight = 860f,
+        Gap = 24f;
 
     public override IMenu Sample()
     {
@@ -23,7 +25,9 @@ internal sealed class GameModesTemplate() : ScreenTemplate<GameModesUI>(GameMode
         ui.scroll.Rect.AnchorMin = new Vector2(0f, 0.5f);
         ui.scroll.Rect.AnchorMax = new Vector2(1f, 0.5f);
         ui.listArea = ui.scroll.content;
-        ui.boxTarget = ui.scroll.Rect.Piece("Middle").At(TextAlign.Center, 0f, 0f, CardWidth - 4f * Gap, CardHeight - 4f * Gap);
+        ui.boxTarget = ui
+            .scroll.Rect.Piece("Middle")
+            .At(TextAlign.Center, 0f, 0f, CardWidth - 4f * Gap, CardHeight - 4f * Gap);
         (ui.leftButton, ui.rightButton) = ui.scroll.Arrows();
         ui.leftButton.PressedBy(ActionableType.LeftBumper, EngineLayer.Key.Q);
         ui.rightButton.PressedBy(ActionableType.RightBumper, EngineLayer.Key.E);
@@ -44,7 +48,12 @@ internal sealed class GameModesTemplate() : ScreenTemplate<GameModesUI>(GameMode
 
     private static ButtonExtended Card(RectPlacement screen, EventTypes kind)
     {
-        var button = screen.Piece(kind.ToString()).Sized(CardWidth, 0f).Hidden().SceneObject.AddComponent<ButtonExtended>().PassedBy();
+        var button = screen
+            .Piece(kind.ToString())
+            .Sized(CardWidth, 0f)
+            .Hidden()
+            .SceneObject.AddComponent<ButtonExtended>()
+            .PassedBy();
         var card = button.Rect.Piece("Card").Fill(Gap, Gap, Gap, Gap).SceneObject.AddComponent<GameModeCard>();
         RectPlacement body = card.SceneObject.Rect!;
         var plate = body.Shape("Plate", ThemeColors.PanelSolid);
@@ -55,7 +64,9 @@ internal sealed class GameModesTemplate() : ScreenTemplate<GameModesUI>(GameMode
         button.SceneObject.AddComponent<UIButtonSound>().SoundCache = ThemeSounds.Button;
 
         body.Heading("", 124f, TextAlign.Center).Along(TextAlign.Bottom, 140f, 140f, 28f);
-        body.Label("", 40f, TextAlign.Top, ThemeColors.Quiet).Along(TextAlign.Bottom, 120f, 24f, 40f).Says(GameModeSelect.KeyOf(kind) + "_description");
+        body.Label("", 40f, TextAlign.Top, ThemeColors.Quiet)
+            .Along(TextAlign.Bottom, 120f, 24f, 40f)
+            .Says(GameModeSelect.KeyOf(kind) + "_description");
         GameModePosters.Draw(body.Piece("Poster").Along(TextAlign.Top, 510f), kind);
         card.frame = body.Shape("Frame", ThemeColors.Accent).Fill(-6f, -6f, -6f, -6f);
         (card.frame.Radius, card.frame.Border) = (12f, 8f);

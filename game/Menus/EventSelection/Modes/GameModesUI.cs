@@ -7,10 +7,16 @@ public sealed class GameModesUI : UI
 {
     public UiText title = null!;
     public BackButton backButton = null!;
-    public ButtonExtended selectButton = null!, rightButton = null!, leftButton = null!;
-    public RectPlacement listArea = null!, boxTarget = null!;
+    public ButtonExtended selectButton = null!,
+        rightButton = null!,
+        leftButton = null!;
+    public RectPlacement listArea = null!,
+        boxTarget = null!;
     public ScrollRectSnap scroll = null!;
-    public ButtonExtended quaterMileIcon = null!, dragIcon = null!, freestyleIcon = null!, mudBoggingIcon = null!;
+    public ButtonExtended quaterMileIcon = null!,
+        dragIcon = null!,
+        freestyleIcon = null!,
+        mudBoggingIcon = null!;
     public ButtonExtended practiceIcon = null!;
     public BubbleSelect bubbleSelect = null!;
 

@@ -7,7 +7,8 @@ public class CareerRepairsContinueMenu : GameMenu<CareerRepairsContinueMenuUI>
 {
     public const string AssetPath = "UI/CareerRepairsMenu";
 
-    public CareerRepairsContinueMenu(IListener listener) : base(AssetPath)
+    public CareerRepairsContinueMenu(IListener listener)
+        : base(AssetPath)
     {
         UI.LeaveButton.onClickAsync += listener.Leave;
         UI.RepairsButton.Clicked += listener.Repairs;

@@ -3,9 +3,11 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class CareerRepairsMenuTemplate() : ScreenTemplate<CareerRepairsContinueMenuUI>(CareerRepairsContinueMenu.AssetPath)
+internal sealed class CareerRepairsMenuTemplate()
+    : ScreenTemplate<CareerRepairsContinueMenuUI>(CareerRepairsContinueMenu.AssetPath)
 {
-    public override IMenu Sample() => new ChampionshipRepairsContinueMenu(Nobody<CareerRepairsContinueMenu.IListener>());
+    public override IMenu Sample() =>
+        new ChampionshipRepairsContinueMenu(Nobody<CareerRepairsContinueMenu.IListener>());
 
     protected override void Build(RectPlacement screen, CareerRepairsContinueMenuUI ui)
     {

@@ -7,9 +7,14 @@ public sealed class CareerSwitchTruckDialog : ConfirmDialog
 {
     public const string AssetPath = "UI/CareerSwitchTruckDialog";
 
-    public CareerSwitchTruckDialog(string championshipTruck, string newTruck, IListener listener) : base(AssetPath,
-        new LanguageKey("career_clear_progress_or_continue", championshipTruck), "menu_cancel", new LanguageKey("career_switch_truck", championshipTruck),
-        BubbleSize.Wide)
+    public CareerSwitchTruckDialog(string championshipTruck, string newTruck, IListener listener)
+        : base(
+            AssetPath,
+            new LanguageKey("career_clear_progress_or_continue", championshipTruck),
+            "menu_cancel",
+            new LanguageKey("career_switch_truck", championshipTruck),
+            BubbleSize.Wide
+        )
     {
         var ui = (CareerSwitchTruckDialogUI)UI;
         SetText(ui.restartButton, "career_restart_new_truck", newTruck);

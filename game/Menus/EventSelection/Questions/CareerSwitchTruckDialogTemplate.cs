@@ -3,9 +3,11 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class CareerSwitchTruckDialogTemplate() : ScreenTemplate<CareerSwitchTruckDialogUI>(CareerSwitchTruckDialog.AssetPath, ScreenKind.Popup)
+internal sealed class CareerSwitchTruckDialogTemplate()
+    : ScreenTemplate<CareerSwitchTruckDialogUI>(CareerSwitchTruckDialog.AssetPath, ScreenKind.Popup)
 {
-    public override IMenu Sample() => new CareerSwitchTruckDialog("Barn Burner", "Mud Duck", Nobody<CareerSwitchTruckDialog.IListener>());
+    public override IMenu Sample() =>
+        new CareerSwitchTruckDialog("Barn Burner", "Mud Duck", Nobody<CareerSwitchTruckDialog.IListener>());
 
     protected override void Build(RectPlacement screen, CareerSwitchTruckDialogUI ui)
     {

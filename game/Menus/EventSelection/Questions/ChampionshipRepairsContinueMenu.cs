@@ -2,5 +2,6 @@ namespace FOZ;
 
 public sealed class ChampionshipRepairsContinueMenu : CareerRepairsContinueMenu
 {
-    public ChampionshipRepairsContinueMenu(IListener listener) : base(listener) => SetText(UI.ContinueButton, "menu_continue_championship");
+    public ChampionshipRepairsContinueMenu(IListener listener)
+        : base(listener) => SetText(UI.ContinueButton, "menu_continue_championship");
 }

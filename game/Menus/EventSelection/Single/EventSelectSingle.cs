@@ -9,10 +9,17 @@ using UnlockMethod = FOZ.LevelUnlockPassData.UnlockMethod;
 
 namespace FOZ.Phases;
 
-/// <summary>The player picks a venue, then a kind of event. Ends with the record of that event, or with <see cref="Back"/>.</summary>
-public class EventSelectSingle : GaragePhase, LevelSelect.IListener, GameModeSelect.IListener, PurchaseLevelUnlockConfirm.IListener
+/// <summary>
+/// The player picks a venue, then a kind of event. Ends with the record of that event, or with <see cref="Back"/>.
+/// </summary>
+public class EventSelectSingle
+    : GaragePhase,
+        LevelSelect.IListener,
+        GameModeSelect.IListener,
+        PurchaseLevelUnlockConfirm.IListener
 {
-    private const EventTypes Offered = EventTypes.Freestyle | EventTypes.Drag | EventTypes.QuarterMile | EventTypes.MudBogging | EventTypes.Practice;
+    private const EventTypes Offered =
+        EventTypes.Freestyle | EventTypes.Drag | EventTypes.QuarterMile | EventTypes.MudBogging | EventTypes.Practice;
 
     protected readonly LevelSelect levelSelect;
     protected readonly GameModeSelect gameModeSelect;
@@ -21,7 +28,8 @@ public class EventSelectSingle : GaragePhase, LevelSelect.IListener, GameModeSel
     private PurchaseLevelUnlockConfirm? unlockPrompt;
     private LevelUnlockPassData? unlockPass;
 
-    public EventSelectSingle(IEnumerable<LevelInfo> levels, IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    public EventSelectSingle(IEnumerable<LevelInfo> levels, IPhaseData data, IPhaseOwner owner)
+        : base(data, owner)
     {
         this.levels = [.. levels];
         levelSelect = new LevelSelect(this.levels.Length, this);
@@ -38,19 +46,22 @@ public class EventSelectSingle : GaragePhase, LevelSelect.IListener, GameModeSel
     public override void OnShow()
     {
         ShowCarousel(false);
-        if (unlockPrompt != null) unlockPrompt.Show();
+        if (unlockPrompt != null)
+            unlockPrompt.Show();
     }
 
     public override void OnHide()
     {
         levelSelect.SetActive(false);
         gameModeSelect.SetActive(false);
-        if (unlockPrompt != null) unlockPrompt.Hide();
+        if (unlockPrompt != null)
+            unlockPrompt.Hide();
     }
 
     public override void OnDestroy()
     {
-        if (gameModeSelect != null) profile.LastEventTypeIndex = gameModeSelect.SelectedIndex;
+        if (gameModeSelect != null)
+            profile.LastEventTypeIndex = gameModeSelect.SelectedIndex;
         base.OnDestroy();
         levelSelect.Destroy();
         gameModeSelect?.Destroy();
@@ -92,11 +103,13 @@ public class EventSelectSingle : GaragePhase, LevelSelect.IListener, GameModeSel
             AsyncErrorHandling.WrapErrors(Buy(unlockPass)); // the store says what is missing
             return;
         }
-        if (unlockPrompt == null) unlockPrompt = new PurchaseLevelUnlockConfirm(unlockPass.Price, this, profile.IsSubbed);
+        if (unlockPrompt == null)
+            unlockPrompt = new PurchaseLevelUnlockConfirm(unlockPass.Price, this, profile.IsSubbed);
         unlockPrompt.Show();
     }
 
     void PurchaseLevelUnlockConfirm.IListener.Cancel() => ClosePrompt();
+
     void PurchaseLevelUnlockConfirm.IListener.Buy() => AsyncErrorHandling.WrapErrors(Buy(unlockPass!));
 
     Task GameModeSelect.IListener.Back()
@@ -106,17 +119,26 @@ public class EventSelectSingle : GaragePhase, LevelSelect.IListener, GameModeSel
     }
 
     void GameModeSelect.IListener.Left() => Scroll(gameModeSelect.ScrollLeft);
+
     void GameModeSelect.IListener.Right() => Scroll(gameModeSelect.ScrollRight);
+
     void GameModeSelect.IListener.QuarterMileSelected() => End(Level.ToSingleEventInfo<QuarterMileEventInfo>());
+
     void GameModeSelect.IListener.DragSelected() => End(Level.ToSingleEventInfo<DragEventInfo>());
+
     void GameModeSelect.IListener.FreestyleSelected() => End(Level.ToSingleEventInfo<FreestyleEventInfo>());
+
     void GameModeSelect.IListener.MudBoggingSelected() => End(Level.ToSingleEventInfo<MudBoggingEventInfo>());
+
     void GameModeSelect.IListener.PracticeSelected() => End(Level.ToSingleEventInfo<PracticeEventInfo>());
 
     // These tell the tutorial what the player does in the level browser.
     protected virtual void OnSelect() { }
+
     protected virtual void OnRight() { }
+
     protected virtual void OnLeft() { }
+
     protected virtual void OnBack() { }
 
     private static LevelUnlockPassData PassFor(LevelInfo level) =>
@@ -129,7 +151,12 @@ public class EventSelectSingle : GaragePhase, LevelSelect.IListener, GameModeSel
         foreach (CareerInfo career in Info.ByType<CareerInfo>().Where(career => career.IsChampionship))
         {
             int reward = profile.GetSponsorRewardFor(career);
-            levelSelect.AddCareerBelt(career, profile.HighScores.GetBestRank(career), reward, reward == highest && profile.HighScores.HasScore(career));
+            levelSelect.AddCareerBelt(
+                career,
+                profile.HighScores.GetBestRank(career),
+                reward,
+                reward == highest && profile.HighScores.HasScore(career)
+            );
         }
     }
 
@@ -154,14 +181,20 @@ public class EventSelectSingle : GaragePhase, LevelSelect.IListener, GameModeSel
         levelSelect.SetLosses(profile.HighScores.GetLosses(level));
         levelSelect.Lock(!isUnlocked);
         levelSelect.SetEventImages(level);
-        foreach (int neighbour in (ReadOnlySpan<int>)[levelIndex + 1, levelIndex - 1]) ReadAhead.Venue(levels[neighbour.Loop(levels.Length)]);
+        foreach (int neighbour in (ReadOnlySpan<int>)[levelIndex + 1, levelIndex - 1])
+            ReadAhead.Venue(levels[neighbour.Loop(levels.Length)]);
         levelSelect.SetSelectedIndex(levelIndex);
         levelSelect.EnableSelect(isUnlocked);
         levelSelect.EnableUnlock(!isUnlocked, isUnlocked ? 0 : PassFor(level).Price, interactable: true);
     }
 
-    private void AddScore<TScore>(EventInfo info, string modeKey) where TScore : IEventScore, new() =>
-        levelSelect.AddScore(profile.HighScores.GetBestScoreFormatted<TScore>(info), modeKey, profile.HighScores.GetBestRank(info));
+    private void AddScore<TScore>(EventInfo info, string modeKey)
+        where TScore : IEventScore, new() =>
+        levelSelect.AddScore(
+            profile.HighScores.GetBestScoreFormatted<TScore>(info),
+            modeKey,
+            profile.HighScores.GetBestRank(info)
+        );
 
     private void ShowCarousel(bool isShown)
     {
@@ -184,9 +217,12 @@ public class EventSelectSingle : GaragePhase, LevelSelect.IListener, GameModeSel
     private async Task Buy(LevelUnlockPassData pass)
     {
         ClosePrompt();
-        if (await Store.Purchase(pass)) OnTransactionSuccess(pass);
-        else OnTransactionFailed(pass);
-        if (levelSelect != null) SelectLevel(Level);
+        if (await Store.Purchase(pass))
+            OnTransactionSuccess(pass);
+        else
+            OnTransactionFailed(pass);
+        if (levelSelect != null)
+            SelectLevel(Level);
         Achievements.CheckWellTravelled(profile);
     }
 

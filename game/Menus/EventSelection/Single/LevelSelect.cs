@@ -10,7 +10,8 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
 {
     public const string AssetPath = "UI/EventSelectSingle";
 
-    public LevelSelect(int levelCount, IListener listener) : base(AssetPath, listener)
+    public LevelSelect(int levelCount, IListener listener)
+        : base(AssetPath, listener)
     {
         UI.Panel.SceneObject.SetActive(true);
         UI.BubbleSelect.SetBubbleCount(levelCount);
@@ -31,13 +32,16 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
     public static Sprite LoadChampionshipAward(string name) => Awards.LoadBelt(name);
 
     /// <param name="position">0 is the first place.</param>
-    public static Sprite GetChampionshipBelt(int position, CareerInfo career) => LoadChampionshipAward(Awards.BeltName(career, position));
+    public static Sprite GetChampionshipBelt(int position, CareerInfo career) =>
+        LoadChampionshipAward(Awards.BeltName(career, position));
 
     /// <summary>Places the logo by the offset; the scale is not used here.</summary>
     public override void SetEventLogo(Sprite? logo, float scale, float offset)
     {
-        float inset = 10f - offset * 100f, width = UI.Logo.Rect.Rect.Width;
-        if (logo != null) UI.Logo.Rect.At(TextAlign.TopLeft, inset, inset, width, width / logo.Aspect);
+        float inset = 10f - offset * 100f,
+            width = UI.Logo.Rect.Rect.Width;
+        if (logo != null)
+            UI.Logo.Rect.At(TextAlign.TopLeft, inset, inset, width, width / logo.Aspect);
         ShowLogo(logo);
     }
 
@@ -61,7 +65,8 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
         row.BeltImage.Sprite = GetChampionshipBelt(bestRank, career);
         row.SetEnabled(bestRank != int.MaxValue);
         row.SceneObject.SetActive(true);
-        if (isActiveBonus) SetSponsorBonus(career, cashBonus);
+        if (isActiveBonus)
+            SetSponsorBonus(career, cashBonus);
     }
 
     /// <param name="bestRank">From 1; <see cref="int.MaxValue"/> for an event that was never finished.</param>
@@ -78,11 +83,15 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
 
     public void ClearScores()
     {
-        foreach (Placement row in UI.List.Children.ToArray()) EngineObject.DestroyNow(row.SceneObject);
+        foreach (Placement row in UI.List.Children.ToArray())
+            EngineObject.DestroyNow(row.SceneObject);
     }
 
-    public void SetWins(int wins) => Set(UI.Wins, wins == 1 ? "event_win_single#" : new LanguageKey("event_wins_number#", wins));
-    public void SetLosses(int losses) => Set(UI.Losses, losses == 1 ? "event_loss_single#" : new LanguageKey("event_losses_number#", losses));
+    public void SetWins(int wins) =>
+        Set(UI.Wins, wins == 1 ? "event_win_single#" : new LanguageKey("event_wins_number#", wins));
+
+    public void SetLosses(int losses) =>
+        Set(UI.Losses, losses == 1 ? "event_loss_single#" : new LanguageKey("event_losses_number#", losses));
 
     public void SetSubscriptionPass(bool subscribed)
     {
@@ -100,10 +109,17 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
 
     // For the tutorial.
     public void EnableBackButton(bool enabled) => UI.BackButton.FullyEnabled(enabled);
-    public void EnableArrowNavigation(bool enabled) => UI.LeftButton.Interactable = UI.RightButton.Interactable = enabled;
+
+    public void EnableArrowNavigation(bool enabled) =>
+        UI.LeftButton.Interactable = UI.RightButton.Interactable = enabled;
+
     /// <summary>Puts the ping into the margin of the panel, between the lines above and below.</summary>
     public SceneObject PingStats() => PingAround(UI.List, 1f, 1.015f, new Edges(28f, 0f)).Upright();
-    public SceneObject[] PingArrows() => Array.ConvertAll([UI.LeftButton, UI.RightButton], arrow => PingAround(arrow.Rect, 0.96f, 1.02f, new Edges(16f)));
+
+    public SceneObject[] PingArrows() =>
+        Array.ConvertAll([UI.LeftButton, UI.RightButton], arrow =>
+            PingAround(arrow.Rect, 0.96f, 1.02f, new Edges(16f))
+        );
 
     public SceneObject PingSelect()
     {

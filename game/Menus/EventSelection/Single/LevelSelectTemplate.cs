@@ -32,9 +32,14 @@ internal sealed class LevelSelectTemplate() : EventSelectTemplate<SinglePlayerEv
         ui.swipeZone.horizontalThreshold = 20f;
         ui.bubbleSelect = venue.Dots().Along(TextAlign.Bottom, 40f, -56f);
         ui.subscriptionText = ui.canvasGroup.SceneObject.Rect!.Badge(ThemeColors.Cash);
-        ui.subscriptionPass = ((RectPlacement)ui.subscriptionText.Placement.Parent!).At(TextAlign.BottomLeft, 32f, 32f, 300f, 50f).Hidden().SceneObject;
+        ui.subscriptionPass = ((RectPlacement)ui.subscriptionText.Placement.Parent!)
+            .At(TextAlign.BottomLeft, 32f, 32f, 300f, 50f)
+            .Hidden()
+            .SceneObject;
 
-        ui.unlockButton = screen.Pressable<ButtonExtended>("Unlock", out var look).At(TextAlign.BottomRight, Theme.Margin + 660f, 64f, 680f, 132f);
+        ui.unlockButton = screen
+            .Pressable<ButtonExtended>("Unlock", out var look)
+            .At(TextAlign.BottomRight, Theme.Margin + 660f, 64f, 680f, 132f);
         ui.unlockText = look.AddContent(ui.unlockButton.Rect.Heading("", 84f).Fill(left: 56f, right: 370f));
         var price = ui.unlockButton.Rect.Row("Price", 14f).Aligned(TextAlign.Right).Fill(left: 330f, right: 56f);
         look.AddContent(price.Image("Coin", SpriteTable.Find("money")).Sized(56f, 56f));

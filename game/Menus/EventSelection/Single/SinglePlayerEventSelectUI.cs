@@ -5,9 +5,17 @@ namespace FOZ;
 
 public sealed class SinglePlayerEventSelectUI : EventSelectUI
 {
-    public RectPlacement panel = null!, listArea = null!, beltListArea = null!;
-    public UiText firstPlaceDescriptor = null!, firstPlaceValue = null!, sponsorDescriptor = null!, sponsorValue = null!;
-    public UiText wins = null!, losses = null!, unlockText = null!, unlockPriceText = null!;
+    public RectPlacement panel = null!,
+        listArea = null!,
+        beltListArea = null!;
+    public UiText firstPlaceDescriptor = null!,
+        firstPlaceValue = null!,
+        sponsorDescriptor = null!,
+        sponsorValue = null!;
+    public UiText wins = null!,
+        losses = null!,
+        unlockText = null!,
+        unlockPriceText = null!;
     public UiText subscriptionText = null!;
     public SinglePlayerEventSelectScoreUI scoreTemplate = null!;
     public SinglePlayerEventSelectBeltUI beltTemplate = null!;

@@ -9,8 +9,14 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Shows a truck, built of some kinds of its parts.</summary>
-public class CategoryListItemTruckSettings(Truck truck, IEnumerable<Type> loadedTypes, IEnumerable<Type> transparentTypes, string displayKey,
-    DisplayState displayState, object? payload) : ListItemResourceSettings(displayKey, displayState, null, ChassisOf(truck).Info, payload)
+public class CategoryListItemTruckSettings(
+    Truck truck,
+    IEnumerable<Type> loadedTypes,
+    IEnumerable<Type> transparentTypes,
+    string displayKey,
+    DisplayState displayState,
+    object? payload
+) : ListItemResourceSettings(displayKey, displayState, null, ChassisOf(truck).Info, payload)
 {
     public override IGameObjectLoader GetLoader() => new TruckLoader(truck, [.. loadedTypes], [.. transparentTypes]);
 
@@ -22,7 +28,15 @@ public class CategoryListItemTruckSettings(Truck truck, IEnumerable<Type> loaded
     {
         public async Task<SceneObject?> LoadGameObject(CancellationToken cancellationToken, Async.Priority priority)
         {
-            var vehicle = await VisualVehicle.Create(truck, visibleTypes, lod: 0, cancellationToken, priority, visibleDuringBuild: false, null);
+            var vehicle = await VisualVehicle.Create(
+                truck,
+                visibleTypes,
+                lod: 0,
+                cancellationToken,
+                priority,
+                visibleDuringBuild: false,
+                null
+            );
             if (cancellationToken.IsCancellationRequested)
             {
                 vehicle?.Destroy();

@@ -5,8 +5,13 @@ namespace FOZ;
 
 /// <summary>Describes one entry of a store's list. It never changes.</summary>
 /// <param name="payload">What the entry stands for; handed back when it is chosen.</param>
-public abstract class ListItemSettings(LanguageKey? displayKey, DisplayState state, ICompatibilityRestriction? restriction, IStoreViewable viewable,
-    object? payload) : IStoreViewable
+public abstract class ListItemSettings(
+    LanguageKey? displayKey,
+    DisplayState state,
+    ICompatibilityRestriction? restriction,
+    IStoreViewable viewable,
+    object? payload
+) : IStoreViewable
 {
     public static IStoreViewable DefaultViewSettings { get; } = new DefaultViewable();
 

@@ -8,7 +8,8 @@ public class ToolUpgradeListItemSettings(ToolUpgradeData tool, bool available)
 
     public int Price => Tool.Price;
 
-    public override bool Equals(object? obj) => obj is ToolUpgradeListItemSettings other && Tool.Info.Id == other.Tool.Info.Id;
+    public override bool Equals(object? obj) =>
+        obj is ToolUpgradeListItemSettings other && Tool.Info.Id == other.Tool.Info.Id;
 
     public override int GetHashCode() => Tool.Info.Id;
 }

@@ -5,7 +5,8 @@ namespace FOZ;
 
 internal sealed class BenchmarkResultsTemplate() : ScreenTemplate<BenchmarkResultsUI>(BenchmarkResultsScreen.AssetPath)
 {
-    public override IMenu Sample() => new BenchmarkResultsScreen(1712, 1800, 30f, Nobody<BenchmarkResultsScreen.IListener>());
+    public override IMenu Sample() =>
+        new BenchmarkResultsScreen(1712, 1800, 30f, Nobody<BenchmarkResultsScreen.IListener>());
 
     protected override void Build(RectPlacement screen, BenchmarkResultsUI ui)
     {

@@ -5,6 +5,8 @@ namespace FOZ;
 
 public class BenchmarkResultsUI : UI
 {
-    public UiButton applyButton = null!, changeButton = null!, discardButton = null!;
+    public UiButton applyButton = null!,
+        changeButton = null!,
+        discardButton = null!;
     public UiText reportText = null!;
 }

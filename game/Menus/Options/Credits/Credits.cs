@@ -7,9 +7,11 @@ public class Credits : PopupDialogMenu<CreditsUI>
 {
     public const string AssetPath = "UI/Credits";
 
-    public Credits(CreditsType creditsType, IListener listener) : base(AssetPath)
+    public Credits(CreditsType creditsType, IListener listener)
+        : base(AssetPath)
     {
-        foreach (var piece in creditsType == CreditsType.Full ? UI.fullBackground : UI.boxBackground) piece.SetActive(true);
+        foreach (var piece in creditsType == CreditsType.Full ? UI.fullBackground : UI.boxBackground)
+            piece.SetActive(true);
         UI.backButton.onClickAsync += listener.Back;
         Set(UI.creditsTitle, "credits_title");
         Set(UI.intro, "credits_intro");
@@ -22,7 +24,11 @@ public class Credits : PopupDialogMenu<CreditsUI>
     }
 
     /// <summary>Whether the credits fill the screen or stand on a panel.</summary>
-    public enum CreditsType { Full = 0, Box = 1 }
+    public enum CreditsType
+    {
+        Full = 0,
+        Box = 1,
+    }
 
     public interface IListener
     {

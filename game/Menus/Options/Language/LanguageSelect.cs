@@ -9,7 +9,8 @@ public class LanguageSelect : GameGlobalsPhase, LanguageSelectMenu.IListener
     private readonly GeneralSettings general;
     private readonly LanguageSelectMenu languageSelect;
 
-    public LanguageSelect(IEnumerable<SystemLanguage> supportedLanguages, GeneralSettings general, IPhaseOwner owner) : base(owner)
+    public LanguageSelect(IEnumerable<SystemLanguage> supportedLanguages, GeneralSettings general, IPhaseOwner owner)
+        : base(owner)
     {
         this.general = general;
         languageSelect = new LanguageSelectMenu(supportedLanguages, this);
@@ -25,6 +26,8 @@ public class LanguageSelect : GameGlobalsPhase, LanguageSelectMenu.IListener
     }
 
     public override void OnShow() => languageSelect.SetActive(true);
+
     public override void OnHide() => languageSelect.SetActive(false);
+
     public override void OnDestroy() => languageSelect.Destroy();
 }

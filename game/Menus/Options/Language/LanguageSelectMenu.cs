@@ -8,7 +8,8 @@ public class LanguageSelectMenu : GameMenu<LanguageSelectMenuUI>
 {
     public const string AssetPath = "UI/LanguageSelectMenu";
 
-    public LanguageSelectMenu(IEnumerable<SystemLanguage> supportedLanguages, IListener listener) : base(AssetPath, GameMenuOption.EnableBlur)
+    public LanguageSelectMenu(IEnumerable<SystemLanguage> supportedLanguages, IListener listener)
+        : base(AssetPath, GameMenuOption.EnableBlur)
     {
         foreach (var language in supportedLanguages)
         {

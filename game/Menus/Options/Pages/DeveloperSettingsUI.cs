@@ -7,5 +7,6 @@ public class DeveloperSettingsUI : UI
 {
     public UiText title = null!;
     public UiButton backButton = null!;
-    public OptionsMenuRowButton openConsole = null!, openDebugMenu = null!;
+    public OptionsMenuRowButton openConsole = null!,
+        openDebugMenu = null!;
 }

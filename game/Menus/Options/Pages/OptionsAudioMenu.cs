@@ -3,7 +3,9 @@ using JUXFramework.IoC;
 
 namespace FOZ;
 
-/// <summary>The volumes, and a player for the music. While it shows, the pop-up that names each song stays away.</summary>
+/// <summary>
+/// The volumes, and a player for the music. While it shows, the pop-up that names each song stays away.
+/// </summary>
 public class OptionsAudioMenu : OptionsPage<AudioSettings, OptionsAudioMenuUI>
 {
     public const string AssetPath = "UI/Options/OptionsAudioMenu";
@@ -12,7 +14,8 @@ public class OptionsAudioMenu : OptionsPage<AudioSettings, OptionsAudioMenuUI>
     private readonly IAudio music = Context.Current.Get<IAudio>();
     private readonly AudioTrackSelector selector = Context.Current.Get<AudioTrackSelector>();
 
-    public OptionsAudioMenu(AudioSettings audio, IListener menuListener) : base(AssetPath, "options_audio", audio, AudioSettings.Options)
+    public OptionsAudioMenu(AudioSettings audio, IListener menuListener)
+        : base(AssetPath, "options_audio", audio, AudioSettings.Options)
     {
         this.menuListener = menuListener;
         UI.trackSelection.pausePlayButton.Clicked += menuListener.PausePlay;

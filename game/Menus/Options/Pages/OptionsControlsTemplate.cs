@@ -7,7 +7,8 @@ internal sealed class OptionsControlsTemplate() : ScreenTemplate<OptionsControls
 {
     protected override int Order => OptionsLayout.PageOrder;
 
-    public override IMenu Sample() => new OptionsControlsMenu(ControlsSettings.CreateFromData(ControlsSettingsData.Factory.Default(0)));
+    public override IMenu Sample() =>
+        new OptionsControlsMenu(ControlsSettings.CreateFromData(ControlsSettingsData.Factory.Default(0)));
 
     protected override void Build(RectPlacement screen, OptionsControlsMenuUI ui) =>
         ui.options = ControlsSettings.Options.Build(screen.Page(out ui.title).content);

@@ -8,7 +8,8 @@ public class OptionsDeveloperMenu : GameMenu<DeveloperSettingsUI>
     public const string AssetPath = "UI/Options/OptionsDeveloperSettingsMenu";
 
     /// <param name="settings">Not used, because they hold nothing to show yet.</param>
-    public OptionsDeveloperMenu(DeveloperSettings settings, IListener listener) : base(AssetPath, GameMenuOption.EnableBlur)
+    public OptionsDeveloperMenu(DeveloperSettings settings, IListener listener)
+        : base(AssetPath, GameMenuOption.EnableBlur)
     {
         UI.backButton.Clicked += listener.Back;
         UI.openConsole.Clicked += DevelopmentConsole.Show;

@@ -7,7 +7,8 @@ internal sealed class OptionsDeveloperTemplate() : ScreenTemplate<DeveloperSetti
 {
     protected override int Order => OptionsLayout.PageOrder;
 
-    public override IMenu Sample() => new OptionsDeveloperMenu(DeveloperSettings.CreateFromData(new()), Nobody<OptionsDeveloperMenu.IListener>());
+    public override IMenu Sample() =>
+        new OptionsDeveloperMenu(DeveloperSettings.CreateFromData(new()), Nobody<OptionsDeveloperMenu.IListener>());
 
     protected override void Build(RectPlacement screen, DeveloperSettingsUI ui)
     {

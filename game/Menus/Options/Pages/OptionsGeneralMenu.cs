@@ -10,7 +10,8 @@ public class OptionsGeneralMenu : OptionsPage<GeneralSettings, OptionsGeneralMen
 
     private readonly IListener menuListener;
 
-    public OptionsGeneralMenu(GeneralSettings general, IListener menuListener) : base(AssetPath, "options_general", general, GeneralSettings.Options)
+    public OptionsGeneralMenu(GeneralSettings general, IListener menuListener)
+        : base(AssetPath, "options_general", general, GeneralSettings.Options)
     {
         this.menuListener = menuListener;
         Set(UI.cloudSaveToggle.OnText, "menu_enabled");

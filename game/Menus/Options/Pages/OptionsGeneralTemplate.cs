@@ -8,7 +8,10 @@ internal sealed class OptionsGeneralTemplate() : ScreenTemplate<OptionsGeneralMe
     protected override int Order => OptionsLayout.PageOrder;
 
     public override IMenu Sample() =>
-        new OptionsGeneralMenu(GeneralSettings.CreateFromData(GeneralSettingsData.Factory.Default(0)), Nobody<OptionsGeneralMenu.IListener>());
+        new OptionsGeneralMenu(
+            GeneralSettings.CreateFromData(GeneralSettingsData.Factory.Default(0)),
+            Nobody<OptionsGeneralMenu.IListener>()
+        );
 
     protected override void Build(RectPlacement screen, OptionsGeneralMenuUI ui)
     {

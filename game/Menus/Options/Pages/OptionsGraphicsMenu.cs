@@ -4,7 +4,8 @@ public class OptionsGraphicsMenu : OptionsPage<QualitySettings, OptionsGraphicsM
 {
     public const string AssetPath = "UI/Options/OptionsGraphicsMenu";
 
-    public OptionsGraphicsMenu(QualitySettings quality, IListener menuListener) : base(AssetPath, "options_graphics", quality, QualitySettings.Options)
+    public OptionsGraphicsMenu(QualitySettings quality, IListener menuListener)
+        : base(AssetPath, "options_graphics", quality, QualitySettings.Options)
     {
         UI.restoreDefaults.Clicked += () =>
         {

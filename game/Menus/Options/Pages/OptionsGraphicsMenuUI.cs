@@ -5,5 +5,6 @@ namespace FOZ;
 public class OptionsGraphicsMenuUI : OptionsPageUI
 {
     public ScrollRectSnap scroll = null!;
-    public OptionsMenuRowButton restoreDefaults = null!, benchmark = null!;
+    public OptionsMenuRowButton restoreDefaults = null!,
+        benchmark = null!;
 }

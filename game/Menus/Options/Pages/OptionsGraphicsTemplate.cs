@@ -7,7 +7,8 @@ internal sealed class OptionsGraphicsTemplate() : ScreenTemplate<OptionsGraphics
 {
     protected override int Order => OptionsLayout.PageOrder;
 
-    public override IMenu Sample() => new OptionsGraphicsMenu(QualitySettings.CreateTemp(), Nobody<OptionsGraphicsMenu.IListener>());
+    public override IMenu Sample() =>
+        new OptionsGraphicsMenu(QualitySettings.CreateTemp(), Nobody<OptionsGraphicsMenu.IListener>());
 
     protected override void Build(RectPlacement screen, OptionsGraphicsMenuUI ui)
     {

@@ -4,14 +4,19 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A page of the options. It shows the settings in the rows of its list, and writes into them what the player chooses there.</summary>
+/// <summary>
+/// A page of the options. It shows the settings in the rows of its list, and writes into them what the player chooses
+/// there.
+/// </summary>
 /// <typeparam name="TSettings">The type of the game's own settings that the page shows.</typeparam>
-public abstract class OptionsPage<TSettings, T> : GameMenu<T> where T : OptionsPageUI
+public abstract class OptionsPage<TSettings, T> : GameMenu<T>
+    where T : OptionsPageUI
 {
     private readonly TSettings settings;
     private readonly OptionList<TSettings> options;
 
-    protected OptionsPage(string assetPath, LanguageKey title, TSettings settings, OptionList<TSettings> options) : base(assetPath)
+    protected OptionsPage(string assetPath, LanguageKey title, TSettings settings, OptionList<TSettings> options)
+        : base(assetPath)
     {
         this.settings = settings;
         this.options = options;
@@ -40,17 +45,20 @@ public abstract class OptionsPage<TSettings, T> : GameMenu<T> where T : OptionsP
     private void OnChanged(Option<TSettings> option)
     {
         Refresh();
-        if (option.ActsAtOnce) ActAtOnce();
+        if (option.ActsAtOnce)
+            ActAtOnce();
     }
 
     private void ShowValues()
     {
-        for (int i = 0; i < options.Count; i++) options[i].Show(UI.options[i], settings, Localizer);
+        for (int i = 0; i < options.Count; i++)
+            options[i].Show(UI.options[i], settings, Localizer);
     }
 
     private void ShowRows()
     {
-        for (int i = 0; i < options.Count; i++) ShowRow(UI.options[i], options[i].IsShown(settings));
+        for (int i = 0; i < options.Count; i++)
+            ShowRow(UI.options[i], options[i].IsShown(settings));
     }
 
     // The rows change in the next frame, because one of them may still be handling the press.

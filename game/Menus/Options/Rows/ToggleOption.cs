@@ -4,7 +4,13 @@ using JUXFramework;
 
 namespace FOZ;
 
-internal sealed class ToggleOption<T>(LanguageKey text, Func<T, bool> get, Action<T, bool> set, LanguageKey on, LanguageKey off) : Option<T>
+internal sealed class ToggleOption<T>(
+    LanguageKey text,
+    Func<T, bool> get,
+    Action<T, bool> set,
+    LanguageKey on,
+    LanguageKey off
+) : Option<T>
 {
     internal override OptionsMenuRowComponent Build(RectPlacement rows) => rows.ToggleRow(text);
 
@@ -16,9 +22,10 @@ internal sealed class ToggleOption<T>(LanguageKey text, Func<T, bool> get, Actio
         toggle.ToggleState(get(settings), invoke: false);
     }
 
-    internal override void Connect(OptionsMenuRowComponent row, T settings, Action changed) => ((OptionsMenuRowToggle)row).onToggle += value =>
-    {
-        set(settings, value);
-        changed();
-    };
+    internal override void Connect(OptionsMenuRowComponent row, T settings, Action changed) =>
+        ((OptionsMenuRowToggle)row).onToggle += value =>
+        {
+            set(settings, value);
+            changed();
+        };
 }

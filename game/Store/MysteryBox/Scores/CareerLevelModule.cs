@@ -7,5 +7,6 @@ internal sealed class CareerLevelModule(IRewardData player) : MysteryBoxScoreMod
 {
     private readonly int level = player.CareerLevel;
 
-    public override float GetScore() => Math.Clamp((float)level / Math.Max(1, Info.ByType<CareerInfo>().Max(career => career.Level)), 0f, 1f);
+    public override float GetScore() =>
+        Math.Clamp((float)level / Math.Max(1, Info.ByType<CareerInfo>().Max(career => career.Level)), 0f, 1f);
 }

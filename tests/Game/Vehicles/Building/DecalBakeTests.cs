@@ -89,9 +89,14 @@ public sealed class DecalBakeTests : WindowedTest
         Placement anchor = panel.Placement;
         anchor.SetPose(new Vector3(3f, 1f, 2f), Rotations.Euler(5f, 120f, 12f));
         var decal = new Sticker(null) { LocalProjectorRotation = Rotations.Euler(x, y, z) };
-        Quaternion own = decal.GetWorldProjectorRotation(anchor), twin = decal.GetReflectedWorldProjectorRotation(anchor);
+        Quaternion own = decal.GetWorldProjectorRotation(anchor),
+            twin = decal.GetReflectedWorldProjectorRotation(anchor);
         foreach (Vector3 axis in (Vector3[])[Vector3.UnitZ, Vector3.UnitY])
-            Assert.Equal(0f, Vector3.Distance(Vector3.Reflect(own.Rotate(axis), anchor.Right), twin.Rotate(axis)), 0.001f);
+            Assert.Equal(
+                0f,
+                Vector3.Distance(Vector3.Reflect(own.Rotate(axis), anchor.Right), twin.Rotate(axis)),
+                0.001f
+            );
     }
 
     // An arrow points to the front on both sides of the truck, but a number must still be read.
@@ -103,25 +108,46 @@ public sealed class DecalBakeTests : WindowedTest
         DecalInfo info = FOZ.Info.ByType<DecalInfo>().First(decal => decal.DontFlipOnMirror == isWord);
         var decal = new Sticker(new Texture(2, 1, mipmaps: false) { Pixels = [Color.Red, Color.Blue] }, info)
         {
-            LocalCameraPosition = new Vector3(-0.25f, 0f, -5f), LocalCameraRotation = Quaternion.Identity, LocalProjectorRotation = Quaternion.Identity,
-            DecalScale = 0.12f, Color = Color.White, ProjectorColorMode = DecalProjectorColorMode.Color, IsMirrored = true, IsOrthographic = true,
+            LocalCameraPosition = new Vector3(-0.25f, 0f, -5f),
+            LocalCameraRotation = Quaternion.Identity,
+            LocalProjectorRotation = Quaternion.Identity,
+            DecalScale = 0.12f,
+            Color = Color.White,
+            ProjectorColorMode = DecalProjectorColorMode.Color,
+            IsMirrored = true,
+            IsOrthographic = true,
         };
         Bake(decal);
-        Assert.Equal(isWord ? "RBRB" : "RBBR", string.Concat(new[] { 0.15f, 0.35f, 0.65f, 0.85f }.Select(u => At(u).r > At(u).b ? 'R' : 'B')));
+        Assert.Equal(
+            isWord ? "RBRB" : "RBBR",
+            string.Concat(new[] { 0.15f, 0.35f, 0.65f, 0.85f }.Select(u => At(u).r > At(u).b ? 'R' : 'B'))
+        );
     }
 
-    private static Sticker Patch(Color color, float x) => new(new Texture(1, 1, mipmaps: false) { Pixels = [Color.White] })
-    {
-        LocalCameraPosition = new Vector3(x, 0f, -5f), LocalCameraRotation = Quaternion.Identity, LocalProjectorRotation = Quaternion.Identity,
-        DecalScale = 0.2f, Color = color, ProjectorColorMode = DecalProjectorColorMode.Solid,
-    };
+    private static Sticker Patch(Color color, float x) =>
+        new(new Texture(1, 1, mipmaps: false) { Pixels = [Color.White] })
+        {
+            LocalCameraPosition = new Vector3(x, 0f, -5f),
+            LocalCameraRotation = Quaternion.Identity,
+            LocalProjectorRotation = Quaternion.Identity,
+            DecalScale = 0.2f,
+            Color = color,
+            ProjectorColorMode = DecalProjectorColorMode.Solid,
+        };
 
     private void Bake(params DecalPlacement[] decals) =>
-        DecalUtility.BuildTexture(new SceneObject("Anchor").Placement, new DecalCollectionData(0, [.. decals]), "", [panel.GetComponent<MeshHolder>()!], baked);
+        DecalUtility.BuildTexture(
+            new SceneObject("Anchor").Placement,
+            new DecalCollectionData(0, [.. decals]),
+            "",
+            [panel.GetComponent<MeshHolder>()!],
+            baked
+        );
 
     private Color32 At(float u) => baked.Pixels[baked.Height / 2 * baked.Width + (int)(u * baked.Width)];
 
-    private sealed class Sticker(Texture? picture, DecalInfo? info = null) : DecalPlacement(info ?? FOZ.Info.ByType<DecalInfo>().First())
+    private sealed class Sticker(Texture? picture, DecalInfo? info = null)
+        : DecalPlacement(info ?? FOZ.Info.ByType<DecalInfo>().First())
     {
         public override Texture? GetDecalTexture() => picture;
     }

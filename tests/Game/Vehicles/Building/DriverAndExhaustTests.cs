@@ -27,7 +27,13 @@ public sealed class DriverAndExhaustTests : VehicleTest
         var driver = TemplateStore.Make(Driver.PrefabPath).GetComponent<DriverEntity>()!;
         var wheel = new SteeringWheelManagerAnalogue(angle);
         wheel.Update(1f, 0f);
-        new VehicleIKController(truck.SteeringWheelEntity!, truck.SeatEntity!, (CockpitEntity)Shown<CockpitData>(truck), driver, wheel).Update(0f, 0f);
+        new VehicleIKController(
+            truck.SteeringWheelEntity!,
+            truck.SeatEntity!,
+            (CockpitEntity)Shown<CockpitData>(truck),
+            driver,
+            wheel
+        ).Update(0f, 0f);
         var animator = driver.GetComponent<StateAnimator>()!;
         Assert.Equal((isLeftOpen, isRightOpen), (animator.GetBool("leftOpen"), animator.GetBool("rightOpen")));
     }
@@ -43,7 +49,10 @@ public sealed class DriverAndExhaustTests : VehicleTest
         Assert.InRange(CornersOfDriver(), 1, fine / 2);
 
         int CornersOfDriver() =>
-            truck.GetComponentInChildren<DriverEntity>()!.GetComponentsInChildren<MeshHolder>().Sum(part => part.SharedMesh!.Triangles.Length);
+            truck
+                .GetComponentInChildren<DriverEntity>()!
+                .GetComponentsInChildren<MeshHolder>()
+                .Sum(part => part.SharedMesh!.Triangles.Length);
     }
 
     [Fact]
@@ -59,8 +68,15 @@ public sealed class DriverAndExhaustTests : VehicleTest
         truck.Hold(steering: 0.1f, brake: 1f, handbrake: 1f);
         EngineLoop.Advance(1f);
         Assert.InRange(Vector3.Distance(figure.RightLeg!.GoalPosition, cockpit.BrakeTarget.Position), 0f, 0.01f);
-        Assert.InRange(Vector3.Distance(figure.LeftArm!.End.Position, truck.SteeringWheelEntity!.leftIkTarget.Position), 0f, 0.08f);
-        Assert.True(truck.Placement.InversePoint(figure.LeftArm.End.Position).X < truck.Placement.InversePoint(figure.RightArm!.End.Position).X);
+        Assert.InRange(
+            Vector3.Distance(figure.LeftArm!.End.Position, truck.SteeringWheelEntity!.leftIkTarget.Position),
+            0f,
+            0.08f
+        );
+        Assert.True(
+            truck.Placement.InversePoint(figure.LeftArm.End.Position).X
+                < truck.Placement.InversePoint(figure.RightArm!.End.Position).X
+        );
         Assert.InRange(truck.SteeringWheelEntity.wheelBase.LocalEulerAngles.X, 5f, 32f);
         truck.Hold();
         EngineLoop.Advance(0.5f);
@@ -70,7 +86,11 @@ public sealed class DriverAndExhaustTests : VehicleTest
         for (int step = 0; step < 120; step++)
         {
             EngineLoop.Frame(0.02);
-            Assert.InRange(Vector3.Distance(seated, truck.Placement.InversePoint(figure.Placement.Position)), 0f, 0.06f);
+            Assert.InRange(
+                Vector3.Distance(seated, truck.Placement.InversePoint(figure.Placement.Position)),
+                0f,
+                0.06f
+            );
         }
     }
 
@@ -100,12 +120,27 @@ public sealed class DriverAndExhaustTests : VehicleTest
     {
         Truck record = NewTruck();
         var exhaust = (ExhaustEntity)Shown<ExhaustData>(Make(record, VehicleOptions.Display));
-        var effects = new EffectsController(0f, 1000f, 0f, 1f, 0f, new NoAudio(), isBlocked, exhaust, record.Block!.Info, 0, [null]);
+        var effects = new EffectsController(
+            0f,
+            1000f,
+            0f,
+            1f,
+            0f,
+            new NoAudio(),
+            isBlocked,
+            exhaust,
+            record.Block!.Info,
+            0,
+            [null]
+        );
         effects.OnGearChanged(gear);
         effects.Set(1000f * revs, 1f, throttle: 0.3f);
         EngineLoop.Frame(0.06);
 
-        bool Emits(string kind) => exhaust.ParticlePoints.All(outlet => outlet.FindChild($"Exhaust{kind}_LOD0")!.GetComponent<ParticleEmitter>()!.Count > 0);
+        bool Emits(string kind) =>
+            exhaust.ParticlePoints.All(outlet =>
+                outlet.FindChild($"Exhaust{kind}_LOD0")!.GetComponent<ParticleEmitter>()!.Count > 0
+            );
         Assert.Equal((!isBlocked, !isBlocked, flames), (Emits("Smoke"), Emits("Plume"), Emits("Flame")));
     }
 }

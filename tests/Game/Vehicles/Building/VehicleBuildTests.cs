@@ -19,17 +19,30 @@ public sealed class VehicleBuildTests : VehicleTest
         {
             Truck truck = make();
             var vehicle = SampleTrucks.Show(truck, lod: 2).GetComponent<VisualVehicle>()!;
-            foreach (PartData part in truck.EquippedParts().Where(part => part is not (TurboPipingData or IntercoolerHoseData)))
-                foreach (PartEntity entity in vehicle.GetPartEntities(part.GetType(), includeInherited: false).DefaultIfEmpty()!)
-                {
-                    string what = $"{part.GetType().Name} of {name}";
-                    Assert.True(entity is { Visible: true, gameObject.ActiveInTree: true, MeshRenderers.Count: > 0 }, what + " isn't shown.");
-                    Bounds box = entity.MeshRenderers.ToArray().GetBounds();
-                    Assert.True(part is TyreData ? MathF.Abs(box.Min.Y) < 0.15f : box.Min.Y > 0.2f, $"{what} begins at a height of {box.Min.Y}.");
+            foreach (
+                PartData part in truck
+                    .EquippedParts()
+                    .Where(part => part is not (TurboPipingData or IntercoolerHoseData))
+            )
+            foreach (
+                PartEntity entity in vehicle.GetPartEntities(part.GetType(), includeInherited: false).DefaultIfEmpty()!
+            )
+            {
+                string what = $"{part.GetType().Name} of {name}";
+                Assert.True(
+                    entity is { Visible: true, gameObject.ActiveInTree: true, MeshRenderers.Count: > 0 },
+                    what + " isn't shown."
+                );
+                Bounds box = entity.MeshRenderers.ToArray().GetBounds();
+                Assert.True(
+                    part is TyreData ? MathF.Abs(box.Min.Y) < 0.15f : box.Min.Y > 0.2f,
+                    $"{what} begins at a height of {box.Min.Y}."
+                );
 
-                    // Only the first list of a mesh gets into the combined engine.
-                    if (part is EngineData) Assert.True(entity.MeshRenderers.All(renderer => renderer.SharedMaterials.Length == 1), what);
-                }
+                // Only the first list of a mesh gets into the combined engine.
+                if (part is EngineData)
+                    Assert.True(entity.MeshRenderers.All(renderer => renderer.SharedMaterials.Length == 1), what);
+            }
 
             vehicle.Destroy();
         }
@@ -39,8 +52,13 @@ public sealed class VehicleBuildTests : VehicleTest
     public void ADisplayVehicleContainsOnlyTheRequestedParts()
     {
         Type[] types = [typeof(BlockData), typeof(ChassisData), typeof(SuspensionData)]; // no part has the last as its own class
-        var vehicle = RunUntilDone(VisualVehicle.Create(NewTruck(), types, 0, CancellationToken.None, Async.Priority.Background, false, null));
-        Assert.Equal([typeof(ChassisEntity), typeof(BlockEntity)], vehicle.GetComponentsInChildren<PartEntity>().Select(entity => entity.GetType()));
+        var vehicle = RunUntilDone(
+            VisualVehicle.Create(NewTruck(), types, 0, CancellationToken.None, Async.Priority.Background, false, null)
+        );
+        Assert.Equal(
+            [typeof(ChassisEntity), typeof(BlockEntity)],
+            vehicle.GetComponentsInChildren<PartEntity>().Select(entity => entity.GetType())
+        );
     }
 
     [Fact]
@@ -50,7 +68,10 @@ public sealed class VehicleBuildTests : VehicleTest
         truck.RemoveAll<GearboxData>(includeBound: true);
         int before = CountComponents();
         var error = Assert.Throws<InvalidOperationException>(() => Make(truck));
-        Assert.Equal("Attempted to generate part GearboxData but it was null, this part cannot be null", error.InnerException!.Message);
+        Assert.Equal(
+            "Attempted to generate part GearboxData but it was null, this part cannot be null",
+            error.InnerException!.Message
+        );
         Assert.Equal(before, CountComponents());
     }
 
@@ -75,9 +96,23 @@ public sealed class VehicleBuildTests : VehicleTest
     }
 
     [Theory]
-    [InlineData(typeof(BlockData), new[] { typeof(HoodData), typeof(ChassisData), typeof(ExhaustData), typeof(SuspensionRearData), typeof(RadiatorData) },
-        new[] { typeof(RockerData) })]
-    [InlineData(typeof(SuspensionFrontData), new[] { typeof(CabinData), typeof(BatteryData) }, new[] { typeof(ChassisData), typeof(TyreFrontData) })]
+    [InlineData(
+        typeof(BlockData),
+        new[]
+        {
+            typeof(HoodData),
+            typeof(ChassisData),
+            typeof(ExhaustData),
+            typeof(SuspensionRearData),
+            typeof(RadiatorData),
+        },
+        new[] { typeof(RockerData) }
+    )]
+    [InlineData(
+        typeof(SuspensionFrontData),
+        new[] { typeof(CabinData), typeof(BatteryData) },
+        new[] { typeof(ChassisData), typeof(TyreFrontData) }
+    )]
     [InlineData(typeof(ChassisData), new[] { typeof(CabinData) }, new[] { typeof(CockpitData) })]
     [InlineData(typeof(GearstickData), new[] { typeof(CabinData), typeof(ChassisData) }, new[] { typeof(SeatData) })]
     [InlineData(typeof(RadiatorData), new[] { typeof(FuelTankData), typeof(GrillData) }, new[] { typeof(BlockData) })]
@@ -104,10 +139,18 @@ public sealed class VehicleBuildTests : VehicleTest
         record.DecalData!.Insert(0, SampleDecals.Text("7", Vector3.UnitY * 8f, 1f, Color.White));
         record.Hood!.Wear = 0.4f;
         record.Hood.Paint!.Colour = Color.Blue;
-        var loader = new AsyncPartDecalLoader(new PartResource(record.Hood, new UIPartNameResolver(record), 0), Make(record), new DecalTextureCache());
+        var loader = new AsyncPartDecalLoader(
+            new PartResource(record.Hood, new UIPartNameResolver(record), 0),
+            Make(record),
+            new DecalTextureCache()
+        );
 
-        RendererValues Load() => ValuesOf(RunUntilDone(loader.LoadGameObject(CancellationToken.None, Async.Priority.Normal))!
-            .GetComponentsInChildren<MeshRenderer>(includeInactive: true).First(renderer => renderer.TakesDecals));
+        RendererValues Load() =>
+            ValuesOf(
+                RunUntilDone(loader.LoadGameObject(CancellationToken.None, Async.Priority.Normal))!
+                    .GetComponentsInChildren<MeshRenderer>(includeInactive: true)
+                    .First(renderer => renderer.TakesDecals)
+            );
         RendererValues values = Load();
         Assert.Equal((Color.Blue, 0.4f), (values.GetColor("_Color"), values.GetFloat("_RustStrength")));
         Assert.NotNull(values.GetTexture("_Decal"));
@@ -120,14 +163,20 @@ public sealed class VehicleBuildTests : VehicleTest
         int before = CountComponents();
         using var cancel = new CancellationTokenSource();
         var block = new PartResource(NewTruck().Block, new UIPartNameResolver(null), 0);
-        var loading = new AsyncPartLoader(new PartResourceEmptyBody(), block, block).LoadGameObject(cancel.Token, Async.Priority.Background);
+        var loading = new AsyncPartLoader(new PartResourceEmptyBody(), block, block).LoadGameObject(
+            cancel.Token,
+            Async.Priority.Background
+        );
         cancel.Cancel();
         Assert.Null(RunUntilDone(loading));
 
         var missing = new AsyncGameObjectLoader("Particles/Dust", "No such thing");
-        Assert.Throws<KeyNotFoundException>(() => RunUntilDone(missing.LoadGameObject(CancellationToken.None, Async.Priority.Background)));
+        Assert.Throws<KeyNotFoundException>(() =>
+            RunUntilDone(missing.LoadGameObject(CancellationToken.None, Async.Priority.Background))
+        );
         Assert.Equal(before, CountComponents());
     }
 
-    private static MeshRenderer[] Drawn(Vehicle vehicle) => [.. vehicle.GetComponentsInChildren<MeshRenderer>().Where(renderer => renderer.Enabled)];
+    private static MeshRenderer[] Drawn(Vehicle vehicle) =>
+        [.. vehicle.GetComponentsInChildren<MeshRenderer>().Where(renderer => renderer.Enabled)];
 }

@@ -23,7 +23,11 @@ public sealed class VehicleRebuildTests : VehicleTest
         Assert.True(truck.IsRebuilding);
         Assert.Equal([true, false, true], RunUntilDone(Task.WhenAll(requests)));
         Assert.False(truck.IsRebuilding);
-        Assert.Contains(Shown<BlockData>(truck).Name[..^"_LOD0".Length], blocks[2].Info.Source, StringComparison.Ordinal);
+        Assert.Contains(
+            Shown<BlockData>(truck).Name[..^"_LOD0".Length],
+            blocks[2].Info.Source,
+            StringComparison.Ordinal
+        );
         Assert.False(RunUntilDone(Show(truck, blocks[2]))); // it is there already
     }
 
@@ -32,9 +36,21 @@ public sealed class VehicleRebuildTests : VehicleTest
     {
         Truck record = NewTruck();
         VehicleTruck truck = Make(record, VehicleOptions.Display);
-        RunUntilDone(truck.SetPartData(typeof(SumpData), null, shouldRebuild: false, CancellationToken.None, Async.Priority.Immediate));
-        Task<bool> failing = Show(truck, DataInfo.ById<BlockData>(2)), waiting = Show(truck, DataInfo.ById<BlockData>(3));
-        Assert.Same(Record.Exception(() => RunUntilDone(failing)), Assert.Throws<InvalidOperationException>(() => RunUntilDone(waiting)));
+        RunUntilDone(
+            truck.SetPartData(
+                typeof(SumpData),
+                null,
+                shouldRebuild: false,
+                CancellationToken.None,
+                Async.Priority.Immediate
+            )
+        );
+        Task<bool> failing = Show(truck, DataInfo.ById<BlockData>(2)),
+            waiting = Show(truck, DataInfo.ById<BlockData>(3));
+        Assert.Same(
+            Record.Exception(() => RunUntilDone(failing)),
+            Assert.Throws<InvalidOperationException>(() => RunUntilDone(waiting))
+        );
         Assert.False(truck.IsRebuilding);
         Assert.True(RunUntilDone(Show(truck, record.Sump)));
     }
@@ -48,7 +64,8 @@ public sealed class VehicleRebuildTests : VehicleTest
         Truck record = NewTruck();
         VehicleTruck truck = Make(record, options);
         RebuildAll();
-        int components = CountComponents(), vertices = CountDrawnVertices(truck);
+        int components = CountComponents(),
+            vertices = CountDrawnVertices(truck);
         long memory = GC.GetTotalMemory(forceFullCollection: true);
 
         var random = new SeededRandom(3);
@@ -58,9 +75,19 @@ public sealed class VehicleRebuildTests : VehicleTest
         {
             var cancel = new CancellationTokenSource();
             PartData part = parts[random.Next(0, parts.Length)];
-            requests.Add(truck.SetPartData(part.GetType(), part.Duplicate(), shouldRebuild: true, cancel.Token, Async.Priority.Background));
-            if (i % 7 == 0) cancel.Cancel();
-            for (int frames = random.Next(0, 6); frames > 0; frames--) EngineLoop.Frame(0.001);
+            requests.Add(
+                truck.SetPartData(
+                    part.GetType(),
+                    part.Duplicate(),
+                    shouldRebuild: true,
+                    cancel.Token,
+                    Async.Priority.Background
+                )
+            );
+            if (i % 7 == 0)
+                cancel.Cancel();
+            for (int frames = random.Next(0, 6); frames > 0; frames--)
+                EngineLoop.Frame(0.001);
         }
 
         RunUntilDone(Task.WhenAll(requests));
@@ -86,7 +113,8 @@ public sealed class VehicleRebuildTests : VehicleTest
     public void MeasuringADefaultPartDoesNotDisturbARebuildOrOtherParts()
     {
         VehicleTruck truck = Make(NewTruck(), VehicleOptions.Display);
-        Vector3[] Places() => Array.ConvertAll(truck.GetComponentsInChildren<PartEntity>(), part => part.transform.Position);
+        Vector3[] Places() =>
+            Array.ConvertAll(truck.GetComponentsInChildren<PartEntity>(), part => part.transform.Position);
         Vector3[] places = Places();
         PartEntity oldBlock = Shown<BlockData>(truck);
 
@@ -135,7 +163,13 @@ public sealed class VehicleRebuildTests : VehicleTest
         record.DecalData!.Insert(0, SampleDecals.Text("7", Vector3.UnitY * 8f, 1f, Color.White));
         VehicleTruck truck = Make(record, VehicleOptions.Display);
         truck.TransparentForType(typeof(ChassisData));
-        Watch(truck.ApplyModifiedParts(record.With<BlockData>(3).With<SuperchargerData>(3), CancellationToken.None, Async.Priority.Background));
+        Watch(
+            truck.ApplyModifiedParts(
+                record.With<BlockData>(3).With<SuperchargerData>(3),
+                CancellationToken.None,
+                Async.Priority.Background
+            )
+        );
         Watch(Show(truck, (ChassisData)record.Chassis!.Duplicate()));
         PartEntity[] made = [Shown<BlockData>(truck), Shown<SuperchargerData>(truck), Shown<ChassisData>(truck)];
         Assert.All(made, static part => Assert.True(part.Visible, part.Name));
@@ -152,6 +186,8 @@ public sealed class VehicleRebuildTests : VehicleTest
     }
 
     private static int CountDrawnVertices(Vehicle vehicle) =>
-        vehicle.GetComponentsInChildren<MeshRenderer>().Where(renderer => renderer.Enabled)
+        vehicle
+            .GetComponentsInChildren<MeshRenderer>()
+            .Where(renderer => renderer.Enabled)
             .Sum(renderer => renderer.GetComponent<MeshHolder>()!.SharedMesh!.VertexCount);
 }

@@ -11,7 +11,9 @@ using Xunit;
 
 namespace FOZ.UnitTests.Vehicles;
 
-/// <summary>Base of tests on whole trucks, which stand on level ground. Whatever they do, nothing may be logged as an error.</summary>
+/// <summary>
+/// Base of tests on whole trucks, which stand on level ground. Whatever they do, nothing may be logged as an error.
+/// </summary>
 public abstract class VehicleTest : GameTest
 {
     protected VehicleTest()
@@ -31,14 +33,18 @@ public abstract class VehicleTest : GameTest
     }
 
     /// <summary>The first model, new and with all its panels.</summary>
-    protected static Truck NewTruck() => TruckGenerator.MakeNewTruck(Info.ByType<TruckInfo>().First(), addDefaultPanels: true);
+    protected static Truck NewTruck() =>
+        TruckGenerator.MakeNewTruck(Info.ByType<TruckInfo>().First(), addDefaultPanels: true);
 
-    protected static VehicleTruck Make(Truck truck, VehicleOptions options = VehicleOptions.Event) => TestTrucks.Make(truck, Vector3.Zero, options: options);
+    protected static VehicleTruck Make(Truck truck, VehicleOptions options = VehicleOptions.Event) =>
+        TestTrucks.Make(truck, Vector3.Zero, options: options);
 
-    protected static PartEntity Shown<T>(Vehicle vehicle) where T : PartData => vehicle.GetPartEntities(typeof(T), includeInherited: false).First();
+    protected static PartEntity Shown<T>(Vehicle vehicle)
+        where T : PartData => vehicle.GetPartEntities(typeof(T), includeInherited: false).First();
 
     /// <summary>Asks for another part, with a rebuild that rests after every part.</summary>
-    protected static Task<bool> Show<T>(Vehicle vehicle, T? part, CancellationToken token = default) where T : PartData =>
+    protected static Task<bool> Show<T>(Vehicle vehicle, T? part, CancellationToken token = default)
+        where T : PartData =>
         vehicle.SetPartData(typeof(T), part, shouldRebuild: true, token, Async.Priority.Background);
 
     protected static int CountComponents()
@@ -56,6 +62,7 @@ public abstract class VehicleTest : GameTest
 
     private void Note(LogKind kind, string message, string stack)
     {
-        if (kind >= LogKind.Assert) Errors.Add(message + "\n" + stack);
+        if (kind >= LogKind.Assert)
+            Errors.Add(message + "\n" + stack);
     }
 }

@@ -14,7 +14,13 @@ public sealed class PartEntityTests : PartsTest
     [Fact]
     public void PartsCanStartHiddenAndCopiesShowTheirOwnPieces()
     {
-        var shock = PartEntity.Create<SuspensionEntity>(list, Part<SuspensionFrontData>(1), 1, new SceneObject("Holder"), enabled: false);
+        var shock = PartEntity.Create<SuspensionEntity>(
+            list,
+            Part<SuspensionFrontData>(1),
+            1,
+            new SceneObject("Holder"),
+            enabled: false
+        );
         var copy = shock.SceneObject.Copy().GetComponent<SuspensionEntity>()!;
         copy.pins.SetParent(null);
         copy.Visible = true;
@@ -33,7 +39,13 @@ public sealed class PartEntityTests : PartsTest
         Assert.Empty(PartEntity.Create<BodyEntity>(vehicle, null, 0, null, true).MeshRenderers);
         Assert.Empty(PartEntity.Create<BodyEntity>(list, null, 0, null, true).MeshRenderers);
 
-        var axle = PartEntity.Create<AxleEntity>(Vehicle(TruckType.PickUp01, []), Part<AxleFrontData>(1), 0, null, true);
+        var axle = PartEntity.Create<AxleEntity>(
+            Vehicle(TruckType.PickUp01, []),
+            Part<AxleFrontData>(1),
+            0,
+            null,
+            true
+        );
         Assert.Equal("ErrorEntity", axle.Name);
         Assert.True(axle.Visible);
     }
@@ -44,16 +56,25 @@ public sealed class PartEntityTests : PartsTest
         EnterMainThread();
         var holder = new SceneObject("Holder");
         var seat = Part<SeatData>(1);
-        Assert.EndsWith("Attempted to load part 'SeatData' id 1",
-            Assert.Throws<ArgumentException>(() => PartEntity.Create<SeatEntity>(list, seat, 9, holder, true)).Message);
-        Assert.Equal("Part Prefab Seat01_LOD0 is missing the TyreEntity Entity Component.",
-            Assert.Throws<InvalidOperationException>(() => PartEntity.Create<TyreEntity>(list, seat, 0, holder, true)).Message);
+        Assert.EndsWith(
+            "Attempted to load part 'SeatData' id 1",
+            Assert.Throws<ArgumentException>(() => PartEntity.Create<SeatEntity>(list, seat, 9, holder, true)).Message
+        );
+        Assert.Equal(
+            "Part Prefab Seat01_LOD0 is missing the TyreEntity Entity Component.",
+            Assert
+                .Throws<InvalidOperationException>(() => PartEntity.Create<TyreEntity>(list, seat, 0, holder, true))
+                .Message
+        );
         using var ending = new CancellationTokenSource();
         var cancelled = PartEntity.CreateAsync<SeatEntity>(list, seat, 0, holder, true, ending.Token);
         ending.Cancel();
         Assert.Null(RunUntilDone(cancelled));
         Assert.Empty(holder.Placement.Children);
-        Assert.Same(holder.Placement, RunUntilDone(PartEntity.CreateAsync<SeatEntity>(list, seat, 0, holder, true, default))!.Placement.Parent);
+        Assert.Same(
+            holder.Placement,
+            RunUntilDone(PartEntity.CreateAsync<SeatEntity>(list, seat, 0, holder, true, default))!.Placement.Parent
+        );
     }
 
     [Fact]
@@ -73,7 +94,10 @@ public sealed class PartEntityTests : PartsTest
         coloured.SetupRendererData(wheel, 0f, values);
 
         painted.MeshRenderers[0].GetValues(values);
-        Assert.Equal((Color.White, 0.4f, 0.7f), (values.GetColor("_Color"), values.GetFloat("_RustStrength"), values.GetFloat("_Wetness")));
+        Assert.Equal(
+            (Color.White, 0.4f, 0.7f),
+            (values.GetColor("_Color"), values.GetFloat("_RustStrength"), values.GetFloat("_Wetness"))
+        );
         painted.MeshRenderers[^1].GetValues(values);
         Assert.False(values.Has("_RustStrength"));
         coloured.MeshRenderers[0].GetValues(values);
@@ -89,9 +113,16 @@ public sealed class PartEntityTests : PartsTest
         {
             supercharger.SetEngineInfo(rpm, 1f, 0);
             EngineLoop.Frame(0.01);
-            Assert.Equal(speed, supercharger.Belt!.GetComponent<MeshRenderer>()!.Material!.Values.GetVector("_OffsetUVPerSecond").X, 0.001f);
+            Assert.Equal(
+                speed,
+                supercharger.Belt!.GetComponent<MeshRenderer>()!.Material!.Values.GetVector("_OffsetUVPerSecond").X,
+                0.001f
+            );
         }
-        Assert.False(supercharger.MeshRenderers[0].SharedMaterial!.Values.Has("_OffsetUVPerSecond"), "All metal would crawl.");
+        Assert.False(
+            supercharger.MeshRenderers[0].SharedMaterial!.Values.Has("_OffsetUVPerSecond"),
+            "All metal would crawl."
+        );
 
         var scoop = PartEntity.Create<BlowerEntity>(list, Part<BlowerData>(2), 0, null, true);
         var flaps = scoop.ButterflyValve!.GetComponent<MeshRenderer>()!;
@@ -123,8 +154,16 @@ public sealed class PartEntityTests : PartsTest
         worn.SetEmission(20f);
         worn.SetMaterialColor(new Color(0.5f, 0.5f, 0.5f), includeChildEmiters: true);
         worn.SetMaterialColor(new Color(0.55f, 0.45f, 0.5f, 0f), includeChildEmiters: true);
-        Assert.Equal((Color.Black, true, 20f, new Vector2(1f, 5f), 0.5f),
-            (emitter.Color.Max, emitter.IsEmitting, emitter.Rate, new Vector2(emitter.Speed.Min, emitter.Speed.Max), emitter.Tint.r));
+        Assert.Equal(
+            (Color.Black, true, 20f, new Vector2(1f, 5f), 0.5f),
+            (
+                emitter.Color.Max,
+                emitter.IsEmitting,
+                emitter.Rate,
+                new Vector2(emitter.Speed.Min, emitter.Speed.Max),
+                emitter.Tint.r
+            )
+        );
 
         Assert.Null(ExhaustParticleEntity.Create("Test/Worn"));
         Assert.Null(ParticleEntity.Create("Test/Nothing"));

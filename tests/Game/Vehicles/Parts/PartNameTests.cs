@@ -10,7 +10,9 @@ namespace FOZ.UnitTests.Parts;
 
 public sealed class PartNameTests : PartsTest
 {
-    /// <param name="fitted">Parts beside a front frame of the first stage and a block of four cylinders; the last is the one that is named.</param>
+    /// <param name="fitted">
+    /// Parts beside a front frame of the first stage and a block of four cylinders; the last is the one that is named.
+    /// </param>
     [Theory]
     [InlineData(PickUp01, "Battery 1", "Battery01")]
     [InlineData(PickUp01, "Block 4, Rocker 2", "Rocker02_B_V6")]
@@ -50,38 +52,62 @@ public sealed class PartNameTests : PartsTest
         Truck truck = TruckWith(PickUp01, Parse("Chassis 1"), Parse("Block 4"));
         Assert.EndsWith("/Rocker01_B_V8_LOD0.prefab", new UIPartNameResolver(truck).ResolveName(Parse("Rocker 1"), 0));
         Assert.EndsWith("/Blower04_LOD0.prefab", new UIPartNameResolver(truck).ResolveName(Parse("Blower 4"), 0));
-        Assert.EndsWith("/Exhaust03DualCab_Rear_A_V8_LOD1.prefab", new UIPartNameResolver(null).ResolveName(Parse("Exhaust 3"), 1));
+        Assert.EndsWith(
+            "/Exhaust03DualCab_Rear_A_V8_LOD1.prefab",
+            new UIPartNameResolver(null).ResolveName(Parse("Exhaust 3"), 1)
+        );
         Assert.Throws<MissingPartException>(() => new UIPartNameResolver(truck).ResolveName(Parse("Exhaust 6"), 0));
     }
 
-    /// <summary>Tries every record on every body, frame and block, with every companion that its name may depend on.</summary>
+    /// <summary>
+    /// Tries every record on every body, frame and block, with every companion that its name may depend on.
+    /// </summary>
     [Fact]
     public void EveryModelNameHasATemplateOfTheRightEntityType()
     {
         PartData[] all = [.. GarageConstants.AllEquipableParts.SelectMany(Every)];
-        Type[] companions = [typeof(CanopyData), typeof(BlowerData), typeof(SuperchargerData), typeof(TurbochargerData), typeof(CarburetorData),
-            typeof(RadiatorData), typeof(IntercoolerData)];
+        Type[] companions =
+        [
+            typeof(CanopyData),
+            typeof(BlowerData),
+            typeof(SuperchargerData),
+            typeof(TurbochargerData),
+            typeof(CarburetorData),
+            typeof(RadiatorData),
+            typeof(IntercoolerData),
+        ];
         int choices = companions.Max(kind => all.Count(kind.IsInstanceOfType));
         var asked = new HashSet<(string Name, Type Entity)>();
         Ask(new UIPartNameResolver(null));
         foreach (var type in Info.ByType<TruckInfo>().Select(truck => truck.Truck))
-            foreach (var chassis in Info.ByType<ChassisInfo>()
-                .SelectMany(frame => new[] { Parse($"Chassis {frame.Id}"), Parse($"Chassis -{frame.Id}") }))
-                foreach (var block in Every(typeof(BlockData)))
-                    // No name depends on two of them but the hood's, which needs a hole for either.
-                    for (int choice = -1; choice < choices; choice++)
-                    {
-                        PartData[] fitted = [chassis, block,
-                            .. companions.SelectMany(kind => all.Where(kind.IsInstanceOfType).Where((_, i) => i == choice))];
-                        Ask(Vehicle(type, fitted));
-                        if (type == PickUp01) Ask(new UIPartNameResolver(TruckWith(type, fitted)));
-                    }
+        foreach (
+            var chassis in Info.ByType<ChassisInfo>()
+                .SelectMany(frame => new[] { Parse($"Chassis {frame.Id}"), Parse($"Chassis -{frame.Id}") })
+        )
+        foreach (var block in Every(typeof(BlockData)))
+            // No name depends on two of them but the hood's, which needs a hole for either.
+            for (int choice = -1; choice < choices; choice++)
+            {
+                PartData[] fitted =
+                [
+                    chassis,
+                    block,
+                    .. companions.SelectMany(kind => all.Where(kind.IsInstanceOfType).Where((_, i) => i == choice)),
+                ];
+                Ask(Vehicle(type, fitted));
+                if (type == PickUp01)
+                    Ask(new UIPartNameResolver(TruckWith(type, fitted)));
+            }
 
         Assert.InRange(asked.Count, 300, 2000);
         foreach (var (name, entity) in asked)
         {
             Assert.All((string[])["_LOD0", "_LOD1", "_LOD2"], level =>
-                Assert.True(name == PartNames.EmptyEngine || TemplateStore.Has(name.Replace("_LOD2", level)), $"There is no {name}."));
+                Assert.True(
+                    name == PartNames.EmptyEngine || TemplateStore.Has(name.Replace("_LOD2", level)),
+                    $"There is no {name}."
+                )
+            );
             var made = TemplateStore.Make(name);
             Assert.True(made.GetComponent<PartEntity>()?.GetType() == entity, $"{name} is no {entity.Name}.");
             EngineObject.DestroyNow(made);
@@ -90,7 +116,10 @@ public sealed class PartNameTests : PartsTest
         void Ask(IPartNameResolver resolver)
         {
             foreach (var part in all)
-                try { asked.Add((resolver.ResolveName(part, 2), EntityOf(part))); }
+                try
+                {
+                    asked.Add((resolver.ResolveName(part, 2), EntityOf(part)));
+                }
                 catch (MissingPartException) { } // a truck that can't have this part
         }
     }
@@ -98,7 +127,8 @@ public sealed class PartNameTests : PartsTest
     private static Type EntityOf(PartData part)
     {
         for (Type type = part.GetType(); ; type = type.BaseType!)
-            if (typeof(PartEntity).Assembly.GetType($"FOZ.{type.Name[..^"Data".Length]}Entity") is { } entity) return entity;
+            if (typeof(PartEntity).Assembly.GetType($"FOZ.{type.Name[..^"Data".Length]}Entity") is { } entity)
+                return entity;
     }
 
     /// <param name="text">For example "Block 4". A minus moves the engine of a chassis to the rear.</param>
@@ -106,14 +136,19 @@ public sealed class PartNameTests : PartsTest
     {
         string[] words = text.Split(' ');
         PartData part = Part(typeof(PartData).Assembly.GetType($"FOZ.{words[0]}Data")!, Math.Abs(int.Parse(words[1])));
-        if (part is ChassisData chassis) chassis.ChassisOrientation = words[1][0] == '-' ? ChassisType.Rear : ChassisType.Front;
+        if (part is ChassisData chassis)
+            chassis.ChassisOrientation = words[1][0] == '-' ? ChassisType.Rear : ChassisType.Front;
         return part;
     }
 
     private static Truck TruckWith(TruckType type, params PartData[] parts)
     {
-        var truck = new Truck(new TruckData(Info.ByType<TruckInfo>().First(info => info.Truck == type)), []) { IgnoreCompatibilityChecks = true };
-        foreach (var part in parts) truck.Add(part.Duplicate(), select: true);
+        var truck = new Truck(new TruckData(Info.ByType<TruckInfo>().First(info => info.Truck == type)), [])
+        {
+            IgnoreCompatibilityChecks = true,
+        };
+        foreach (var part in parts)
+            truck.Add(part.Duplicate(), select: true);
         return truck;
     }
 }

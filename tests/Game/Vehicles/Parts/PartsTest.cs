@@ -22,12 +22,15 @@ public abstract class PartsTest : HeadlessTest
         BodyHulls.Register();
     }
 
-    protected static PartData Part(Type type, int id) => (PartData)Activator.CreateInstance(type, Info.ById(Info.TypeFromData(type), id))!;
+    protected static PartData Part(Type type, int id) =>
+        (PartData)Activator.CreateInstance(type, Info.ById(Info.TypeFromData(type), id))!;
 
-    protected static T Part<T>(int id) where T : PartData => (T)Part(typeof(T), id);
+    protected static T Part<T>(int id)
+        where T : PartData => (T)Part(typeof(T), id);
 
     /// <summary>One part for each record.</summary>
-    protected static PartData[] Every(Type type) => [.. Info.ByType(Info.TypeFromData(type)).Select(info => Part(type, info.Id))];
+    protected static PartData[] Every(Type type) =>
+        [.. Info.ByType(Info.TypeFromData(type)).Select(info => Part(type, info.Id))];
 
     protected static IPartNameResolver Vehicle(TruckType type, IEnumerable<PartData?> parts) =>
         new VehiclePartNameResolver(type, wanted => parts.LastOrDefault(part => part?.GetType() == wanted));

@@ -10,8 +10,11 @@ public class JenkinsComputer
     public List<JenkinsAction>? actions;
     public string? displayName;
     public List<object>? executors;
-    public string? icon, iconClassName;
-    public bool idle, jnlpAgent, launchSupported;
+    public string? icon,
+        iconClassName;
+    public bool idle,
+        jnlpAgent,
+        launchSupported;
     public JenkinsLoadStatistics? loadStatistics;
     public bool manualLaunchAllowed;
     public int numExecutors;
@@ -28,5 +31,6 @@ public class JenkinsComputer
     /// <summary>The address at which the agent accepts scripts.</summary>
     public string GetURL() => $"{JenkinsRequest.GetAccessURL()}/computer/{displayName}/scriptText";
 
-    public JenkinsPost Script(string script) => new(GetURL(), [new JenkinsParameter("script", WebUtility.UrlEncode(script)) { IsEscaped = true }], "");
+    public JenkinsPost Script(string script) =>
+        new(GetURL(), [new JenkinsParameter("script", WebUtility.UrlEncode(script)) { IsEscaped = true }], "");
 }

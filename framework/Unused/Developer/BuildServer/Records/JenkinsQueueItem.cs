@@ -9,13 +9,15 @@ public class JenkinsQueueItem : IEquatable<JenkinsQueueItem>, JenkinsPost.ICance
 {
     public JenkinsActions? actions;
     public string? _class;
-    public bool blocked, buildable;
+    public bool blocked,
+        buildable;
     public int id;
     public long inQueueSince;
     public string? @params;
     public bool stuck;
     public JenkinsTask? task;
-    public string? url, why;
+    public string? url,
+        why;
     public long timestamp;
 
     public JenkinsPost Cancel()
@@ -25,7 +27,10 @@ public class JenkinsQueueItem : IEquatable<JenkinsQueueItem>, JenkinsPost.ICance
         return new JenkinsPost($"{JenkinsRequest.GetAccessURL()}/queue/cancelItem", [item], "");
     }
 
-    public bool Equals(JenkinsQueueItem? other) => other is not null && other.id == id && other.task?.name == task?.name;
+    public bool Equals(JenkinsQueueItem? other) =>
+        other is not null && other.id == id && other.task?.name == task?.name;
+
     public override bool Equals(object? obj) => Equals(obj as JenkinsQueueItem);
+
     public override int GetHashCode() => id;
 }

@@ -2,5 +2,8 @@ namespace JUXFramework;
 
 public class JenkinsTask
 {
-    public string? _class, name, url, color;
+    public string? _class,
+        name,
+        url,
+        color;
 }

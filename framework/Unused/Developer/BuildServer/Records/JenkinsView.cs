@@ -2,5 +2,7 @@ namespace JUXFramework;
 
 public class JenkinsView
 {
-    public string? _class, name, url;
+    public string? _class,
+        name,
+        url;
 }

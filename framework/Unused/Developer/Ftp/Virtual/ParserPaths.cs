@@ -2,7 +2,9 @@ using EngineLayer;
 
 namespace LibFTPServ;
 
-/// <summary>The interpreters of <see cref="VFSDynamicScriptFile"/>. A kind whose path is empty can't be downloaded.</summary>
+/// <summary>
+/// The interpreters of <see cref="VFSDynamicScriptFile"/>. A kind whose path is empty can't be downloaded.
+/// </summary>
 public static class ParserPaths
 {
     static ParserPaths() => ShutDown.Add(() => PhpPath = PythonPath = RubyPath = "");

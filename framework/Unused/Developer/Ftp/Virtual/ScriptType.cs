@@ -1,3 +1,9 @@
 namespace LibFTPServ;
 
-public enum ScriptType { Php, Python, Ruby, Standalone }
+public enum ScriptType
+{
+    Php,
+    Python,
+    Ruby,
+    Standalone,
+}

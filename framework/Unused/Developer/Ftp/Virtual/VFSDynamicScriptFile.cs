@@ -5,9 +5,11 @@ using System.IO;
 namespace LibFTPServ;
 
 /// <summary>A file that holds whatever a script or program writes while it is being downloaded.</summary>
-public class VFSDynamicScriptFile(string TargetName, string ScriptSource, ScriptType t, DateTime time, long size) : VFSVirtualFile(TargetName, time, size)
+public class VFSDynamicScriptFile(string TargetName, string ScriptSource, ScriptType t, DateTime time, long size)
+    : VFSVirtualFile(TargetName, time, size)
 {
-    public VFSDynamicScriptFile(string TargetName, string ScriptSource, ScriptType t) : this(TargetName, ScriptSource, t, DateTime.Now, 0) { }
+    public VFSDynamicScriptFile(string TargetName, string ScriptSource, ScriptType t)
+        : this(TargetName, ScriptSource, t, DateTime.Now, 0) { }
 
     public override Stream RenderContents()
     {

@@ -8,9 +8,11 @@ public class VFSLinkFile : VFSVirtualFile
 {
     private readonly string _source;
 
-    public VFSLinkFile(string Name, string source) : base(Name)
+    public VFSLinkFile(string Name, string source)
+        : base(Name)
     {
-        if (!File.Exists(source)) throw new ArgumentException("source file must exist");
+        if (!File.Exists(source))
+            throw new ArgumentException("source file must exist");
         var file = new FileInfo(source);
         _source = source;
         Date = file.LastWriteTime;

@@ -5,7 +5,10 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The log since this object was made, with a paragraph for each entry. Messages are not escaped: never serve it as HTML.</summary>
+/// <summary>
+/// The log since this object was made, with a paragraph for each entry. Messages are not escaped: never serve it as
+/// HTML.
+/// </summary>
 public class VirtualFileDebugLog : VirtualFile, IDisposable
 {
     private readonly StringBuilder lines = new();
@@ -16,10 +19,12 @@ public class VirtualFileDebugLog : VirtualFile, IDisposable
     /// <summary>All that has been logged so far.</summary>
     public override Stream GetStream()
     {
-        lock (lines) return new MemoryStream(Encoding.UTF8.GetBytes(lines.ToString()), writable: false);
+        lock (lines)
+            return new MemoryStream(Encoding.UTF8.GetBytes(lines.ToString()), writable: false);
     }
 
     public override DateTime GetLastWriteTime() => lastWriteTime;
+
     public override string GetExtension() => ".txt";
 
     // Each reader has a copy of its own.

@@ -7,7 +7,8 @@ namespace JUXFramework;
 /// <summary>A packaged text. Use it on the main thread only.</summary>
 public class VirtualFileResource : VirtualFile
 {
-    private readonly string resourcePath, extension;
+    private readonly string resourcePath,
+        extension;
     private TextAsset? resource;
 
     /// <param name="resourcePath">The path, with the extension that the text is served under.</param>
@@ -19,16 +20,19 @@ public class VirtualFileResource : VirtualFile
 
     public override Stream GetStream()
     {
-        resource = AssetStore.Load<TextAsset>(resourcePath) ?? throw new FileNotFoundException($"There is no packaged text \"{resourcePath}\".");
+        resource = AssetStore.Load<TextAsset>(resourcePath)
+            ?? throw new FileNotFoundException($"There is no packaged text \"{resourcePath}\".");
         return new MemoryStream(resource.Bytes, writable: false);
     }
 
     public override DateTime GetLastWriteTime() => DateTime.Now;
+
     public override string GetExtension() => extension;
 
     public override void Close()
     {
-        if (resource.Exists()) AssetStore.Unload(resource);
+        if (resource.Exists())
+            AssetStore.Unload(resource);
         resource = null;
     }
 }

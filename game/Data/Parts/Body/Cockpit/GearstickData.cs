@@ -3,7 +3,9 @@ namespace FOZ;
 public class GearstickData : BodyData, IWearable
 {
     public GearstickData() { }
-    public GearstickData(GearstickInfo info) : base(info) { }
+
+    public GearstickData(GearstickInfo info)
+        : base(info) { }
 
     public new GearstickInfo Info => (GearstickInfo)base.Info;
 

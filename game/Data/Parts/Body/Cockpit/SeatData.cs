@@ -4,7 +4,9 @@ namespace FOZ;
 public class SeatData : BodyData, IWearable
 {
     public SeatData() { }
-    public SeatData(SeatInfo info) : base(info) { }
+
+    public SeatData(SeatInfo info)
+        : base(info) { }
 
     public new SeatInfo Info => (SeatInfo)base.Info;
 

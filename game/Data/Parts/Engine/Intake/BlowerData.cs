@@ -3,7 +3,9 @@ namespace FOZ;
 public class BlowerData : EngineData, IOptional, IWearable
 {
     public BlowerData() { }
-    public BlowerData(BlowerInfo info) : base(info) { }
+
+    public BlowerData(BlowerInfo info)
+        : base(info) { }
 
     public new BlowerInfo Info => (BlowerInfo)base.Info;
 

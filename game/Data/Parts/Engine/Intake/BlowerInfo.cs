@@ -8,6 +8,7 @@ public class BlowerInfo : EngineInfo
     public bool RequiresCutOut { get; internal set; }
 
     public override PartStat GetStat() => new PartStat.Power(MaxPower);
+
     public override PartCategoryInfo GetCategory() => ByKey<EnginePartCategoryInfo>("blower");
 
     public override void Serialize(BytesWriter writer)

@@ -3,7 +3,9 @@ namespace FOZ;
 public class CarburetorData : EngineData, IWearable
 {
     public CarburetorData() { }
-    public CarburetorData(CarburetorInfo info) : base(info) { }
+
+    public CarburetorData(CarburetorInfo info)
+        : base(info) { }
 
     public new CarburetorInfo Info => (CarburetorInfo)base.Info;
 

@@ -7,6 +7,7 @@ public class CarburetorInfo : EngineInfo
     public CarburetorType CarburetorType { get; internal set; }
 
     public override PartStat GetStat() => new PartStat.Power(MaxPower);
+
     public override PartCategoryInfo GetCategory() => ByKey<EnginePartCategoryInfo>("carburetor");
 
     public override void Serialize(BytesWriter writer)

@@ -1,3 +1,7 @@
 namespace FOZ;
 
-public enum CarburetorType { Single = 0, Double = 1 }
+public enum CarburetorType
+{
+    Single = 0,
+    Double = 1,
+}

@@ -3,7 +3,9 @@ namespace FOZ;
 public class IntercoolerData : EngineData, IOptional, IWearable
 {
     public IntercoolerData() { }
-    public IntercoolerData(IntercoolerInfo info) : base(info) { }
+
+    public IntercoolerData(IntercoolerInfo info)
+        : base(info) { }
 
     public new IntercoolerInfo Info => (IntercoolerInfo)base.Info;
 

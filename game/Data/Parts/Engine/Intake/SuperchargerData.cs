@@ -3,7 +3,9 @@ namespace FOZ;
 public class SuperchargerData : EngineData, IOptional, IWearable
 {
     public SuperchargerData() { }
-    public SuperchargerData(SuperchargerInfo info) : base(info) { }
+
+    public SuperchargerData(SuperchargerInfo info)
+        : base(info) { }
 
     public new SuperchargerInfo Info => (SuperchargerInfo)base.Info;
 

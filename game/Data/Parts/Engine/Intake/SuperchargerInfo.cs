@@ -8,6 +8,7 @@ public class SuperchargerInfo : EngineInfo
     public bool IsIntake { get; internal set; }
 
     public override PartStat GetStat() => new PartStat.Power(MaxPower);
+
     public override PartCategoryInfo GetCategory() => ByKey<EnginePartCategoryInfo>("supercharger");
 
     public override void Serialize(BytesWriter writer)

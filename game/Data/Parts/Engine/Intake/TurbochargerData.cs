@@ -3,7 +3,9 @@ namespace FOZ;
 public class TurbochargerData : EngineData, IOptional, IWearable
 {
     public TurbochargerData() { }
-    public TurbochargerData(TurbochargerInfo info) : base(info) { }
+
+    public TurbochargerData(TurbochargerInfo info)
+        : base(info) { }
 
     public new TurbochargerInfo Info => (TurbochargerInfo)base.Info;
 

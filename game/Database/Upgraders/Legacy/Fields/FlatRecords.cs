@@ -5,8 +5,8 @@ using static FOZ.DatabaseUpgraders.LegacyComponents.ValueKind;
 namespace FOZ.DatabaseUpgraders.LegacyComponents;
 
 /// <summary>
-/// What the records of save versions 5 to 7 hold. They are objects of <see cref="BytesWriter"/>: a type, and then bare values whose order
-/// a reader has to know.
+/// What the records of save versions 5 to 7 hold. They are objects of <see cref="BytesWriter"/>: a type, and then bare
+/// values whose order a reader has to know.
 /// </summary>
 internal static class FlatRecords
 {
@@ -24,7 +24,8 @@ internal static class FlatRecords
     private static readonly FieldList pass = SharedFields.Pass(purchasable);
     private static readonly FieldList profile = SharedFields.Profile.Without("HasRegisteredEmail");
 
-    private static readonly FieldList part = purchasable.Then<PartData>()
+    private static readonly FieldList part = purchasable
+        .Then<PartData>()
         .With(Long, "TruckID", "PartID")
         .With(Float, "Wear")
         .With(Record<PaintData>(), "Paint")
@@ -35,8 +36,12 @@ internal static class FlatRecords
         .With(Points2, "WheelPositions")
         .With(Record<ColorSwatch>(), "LinkRodColors")
         .With(Float, "FrontSuspensionDistance", "RearSuspensionDistance")
-        .With<ChassisData>(Choice<ChassisType>(), "ChassisOrientation", frame => frame.ChassisOrientation,
-            (frame, orientation) => frame.SetChassisOrientation((ChassisType)orientation!));
+        .With<ChassisData>(
+            Choice<ChassisType>(),
+            "ChassisOrientation",
+            frame => frame.ChassisOrientation,
+            (frame, orientation) => frame.SetChassisOrientation((ChassisType)orientation!)
+        );
 
     private static readonly FieldList career = data.Then<CareerData>()
         .With(Long, "ProfileID", "CareerID")
@@ -47,9 +52,17 @@ internal static class FlatRecords
         .With(Long, "PlayerTruckID")
         .With(Int, "TotalEarnedCash");
 
-    private static readonly FieldList quality = SharedFields.QualityStart
-        .With(Flag, "PostProcessingAmbientOcclusion", "PostProcessingBloom", "PostProcessingEyeAdaption", "PostProcessingScreenSpaceReflection",
-            "PostProcessingMotionBlur", "PostProcessingDepthOfField", "PostProcessingColorGrading")
+    private static readonly FieldList quality = SharedFields
+        .QualityStart.With(
+            Flag,
+            "PostProcessingAmbientOcclusion",
+            "PostProcessingBloom",
+            "PostProcessingEyeAdaption",
+            "PostProcessingScreenSpaceReflection",
+            "PostProcessingMotionBlur",
+            "PostProcessingDepthOfField",
+            "PostProcessingColorGrading"
+        )
         .With(Choice<EffectsQuality>(), "EffectsQuality")
         .With(Choice<ShadowsType>(), "ShadowType")
         .With(Choice<ShadowsQuality>(), "ShadowQuality")
@@ -60,26 +73,33 @@ internal static class FlatRecords
         .With(Choice<TerrainQuality>(), "TerrainQuality")
         .With(Choice<ShaderQuality>(), "ShaderQuality");
 
-    private static readonly FieldList damage = FieldList.Of<DamageReplayData>()
+    private static readonly FieldList damage = FieldList
+        .Of<DamageReplayData>()
         .With(Int, "AutoId")
         .With(Long, "PartID", "PanelID")
         .With(Flags, "PiecesAttached")
         .With(RecordList<ReplayCollision>(typeof(ReplayCollision)), "Collisions")
         .With(Float, "DamageAverage");
 
-    private static readonly FieldList collision = FieldList.Of<ReplayCollision>()
+    private static readonly FieldList collision = FieldList
+        .Of<ReplayCollision>()
         .With(Int, "Layer")
         .With(Point3, "Position")
         .With(Float, "DeformRadiusModifier")
         .With(Point3, "RelativeVelocity")
         .With(Float, "Power");
 
-    private static readonly FieldList gallery = FieldList.Of<ScreenshotCollectionData>()
+    private static readonly FieldList gallery = FieldList
+        .Of<ScreenshotCollectionData>()
         .With(Int, "AutoId", "TotalShotCount")
         .With(Ints, "Favourites")
         .With(RecordList<RecordedScreenshot>(), "Screenshots");
 
-    private static readonly FieldList photo = FieldList.Of<RecordedScreenshot>().With(Int, "Id").With(Text, "Path").With(Int, "Width", "Height");
+    private static readonly FieldList photo = FieldList
+        .Of<RecordedScreenshot>()
+        .With(Int, "Id")
+        .With(Text, "Path")
+        .With(Int, "Width", "Height");
 
     private static readonly (FieldList Fields, Type[] Types)[] records =
     [
@@ -119,18 +139,26 @@ internal static class FlatRecords
     public static void Register(BytesReader reader, int version)
     {
         reader.TypeResolver += LegacyTypeResolver.ResolveType;
-        foreach (var (fields, types) in ListsOf(version)) reader.RegisterType<object>(fields.Read, types);
+        foreach (var (fields, types) in ListsOf(version))
+            reader.RegisterType<object>(fields.Read, types);
     }
 
     /// <param name="version">The save version of the records that are written.</param>
     public static void Register(BytesWriter writer, int version)
     {
-        foreach (var (fields, types) in ListsOf(version)) writer.RegisterType<object>(fields.Write, types);
+        foreach (var (fields, types) in ListsOf(version))
+            writer.RegisterType<object>(fields.Write, types);
     }
 
     // A later list takes the place of an earlier one.
-    private static (FieldList Fields, Type[] Types)[] ListsOf(int version) => version < 7 ? [.. records, .. beforeVersion7] : records;
+    private static (FieldList Fields, Type[] Types)[] ListsOf(int version) =>
+        version < 7 ? [.. records, .. beforeVersion7] : records;
 
-    private static FieldList WithInfo(FieldList start) => start.With<DataInfo>(infoReference, "Info", record => (record.InfoID, record.InfoType),
-        (record, stored) => (record.InfoID, record.InfoType) = ((int, Type?))stored!);
+    private static FieldList WithInfo(FieldList start) =>
+        start.With<DataInfo>(
+            infoReference,
+            "Info",
+            record => (record.InfoID, record.InfoType),
+            (record, stored) => (record.InfoID, record.InfoType) = ((int, Type?))stored!
+        );
 }

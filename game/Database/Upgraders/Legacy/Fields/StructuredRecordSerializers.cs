@@ -6,15 +6,22 @@ namespace FOZ.DatabaseUpgraders.LegacyComponents;
 /// <summary>What the keyed records of save versions 8 to 11 hold.</summary>
 public static class StructuredRecordSerializers
 {
-    private static readonly FieldList data = FieldList.Of<DataInfo>()
+    private static readonly FieldList data = FieldList
+        .Of<DataInfo>()
         .With(Int, "AutoId")
-        .With<DataInfo>(TypeName, "InfoType", record => record.InfoType, (record, type) => record.InfoType = (Type?)type)
+        .With<DataInfo>(
+            TypeName,
+            "InfoType",
+            record => record.InfoType,
+            (record, type) => record.InfoType = (Type?)type
+        )
         .With<DataInfo>(Int, "InfoId", record => record.InfoID, (record, id) => record.InfoID = (int)id!);
 
     private static readonly FieldList purchasable = SharedFields.Purchasable(data);
     private static readonly FieldList placement = SharedFields.Placement(data);
 
-    private static readonly FieldList part = purchasable.Then<PartData>()
+    private static readonly FieldList part = purchasable
+        .Then<PartData>()
         .With(Long, "TruckID", "PartID")
         .With(Float, "Wear")
         .With(Record<PaintData>(), "Paint")
@@ -36,9 +43,17 @@ public static class StructuredRecordSerializers
         .With(Long, "PlayerTruckID")
         .With(Int, "TotalEarnedCash");
 
-    private static readonly FieldList quality = SharedFields.QualityStart
-        .With(Flag, "PostProcessingAmbientOcclusion", "PostProcessingScreenSpaceReflection", "PostProcessingEyeAdaption", "PostProcessingBloom",
-            "PostProcessingMotionBlur", "PostProcessingDepthOfField", "PostProcessingColorGrading")
+    private static readonly FieldList quality = SharedFields
+        .QualityStart.With(
+            Flag,
+            "PostProcessingAmbientOcclusion",
+            "PostProcessingScreenSpaceReflection",
+            "PostProcessingEyeAdaption",
+            "PostProcessingBloom",
+            "PostProcessingMotionBlur",
+            "PostProcessingDepthOfField",
+            "PostProcessingColorGrading"
+        )
         .With(Choice<EffectsQuality>(), "EffectsQuality")
         .With(Choice<ShadowsType>(), "ShadowType")
         .With(Choice<ShadowsQuality>(), "ShadowQuality")
@@ -52,28 +67,32 @@ public static class StructuredRecordSerializers
         .With(Int, "DecalResolution", "TruckResolution", "MaxDecalCount")
         .With(Text, "RemoteConfigVersion");
 
-    private static readonly FieldList damage = FieldList.Of<DamageReplayData>()
+    private static readonly FieldList damage = FieldList
+        .Of<DamageReplayData>()
         .With(Int, "AutoId")
         .With(Long, "PartID", "PanelID")
         .With(RecordList<ReplayCollision>(), "Collisions")
         .With(Flags, "PiecesAttached")
         .With(Float, "MudPercentage", "DamageAverage");
 
-    private static readonly FieldList collision = FieldList.Of<ReplayCollision>()
+    private static readonly FieldList collision = FieldList
+        .Of<ReplayCollision>()
         .With(Point3, "Position")
         .With(Float, "DeformRadiusModifier")
         .With(Point3, "RelativeVelocity")
         .With(Float, "Power")
         .With(Int, "Layer");
 
-    private static readonly FieldList gallery = FieldList.Of<ScreenshotCollectionData>()
+    private static readonly FieldList gallery = FieldList
+        .Of<ScreenshotCollectionData>()
         .With(Int, "AutoId")
         .With(Long, "ProfileID")
         .With(Int, "TotalShotCount")
         .With(RecordList<RecordedScreenshot>(), "Screenshots")
         .With(Ints, "Favourites");
 
-    private static readonly FieldList photo = FieldList.Of<RecordedScreenshot>()
+    private static readonly FieldList photo = FieldList
+        .Of<RecordedScreenshot>()
         .With(Text, "Path")
         .With(Flag, "IsMissingIcon", "IsMissingTexture")
         .With(Int, "Width", "Height", "Id");
@@ -110,18 +129,20 @@ public static class StructuredRecordSerializers
     {
         reader.TypeResolver = LegacyTypeResolver.ResolveType;
         foreach (var (fields, types) in records)
-            foreach (Type type in types) reader.RegisterType(type, source => CreateAndDeserialize(type, fields, source));
+        foreach (Type type in types)
+            reader.RegisterType(type, source => CreateAndDeserialize(type, fields, source));
     }
 
     public static void RegisterTypes(StructuredBytesWriter writer)
     {
         foreach (var (fields, types) in records)
-            foreach (Type type in types) writer.RegisterType(type, (target, record) => fields.Write(record, target));
+        foreach (Type type in types)
+            writer.RegisterType(type, (target, record) => fields.Write(record, target));
     }
 
     /// <summary>
-    /// Whether a record may end before a member. Members were only ever added at the end, so a record may be older than its last ones. But it
-    /// has always had what the player owns: without that, it was cut short.
+    /// Whether a record may end before a member. Members were only ever added at the end, so a record may be older than
+    /// its last ones. But it has always had what the player owns: without that, it was cut short.
     /// </summary>
     /// <param name="path">The path of the first member that is missing.</param>
     internal static bool MayEndBefore(object record, string path)
@@ -132,7 +153,11 @@ public static class StructuredRecordSerializers
             ProfileData => SharedFields.Profile.IsAfter("TruckSlots", member),
             TruckData => member is "Equipped" or "Seed",
             StatisticsData or ScreenshotCollectionData => true,
-            AudioSettingsData or ControlsSettingsData or DeveloperSettingsData or GeneralSettingsData or QualitySettingsData => true,
+            AudioSettingsData
+            or ControlsSettingsData
+            or DeveloperSettingsData
+            or GeneralSettingsData
+            or QualitySettingsData => true,
             _ => false,
         };
     }

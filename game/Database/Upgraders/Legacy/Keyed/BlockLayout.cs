@@ -3,7 +3,8 @@ namespace FOZ.DatabaseUpgraders.LegacyComponents;
 /// <summary>The two ways in which the entries of a keyed record have been marked and spaced.</summary>
 public static class BlockLayout
 {
-    public const int Block = 4, OldBlock = 128;
+    public const int Block = 4,
+        OldBlock = 128;
 
     /// <summary>The key of the one entry at the top of a record.</summary>
     public const string RecordKey = "Data";

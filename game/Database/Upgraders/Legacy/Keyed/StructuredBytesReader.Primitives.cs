@@ -10,29 +10,48 @@ namespace FOZ.DatabaseUpgraders.LegacyComponents;
 public sealed partial class StructuredBytesReader
 {
     public byte ReadByte() => Take(1)[0];
+
     public bool ReadBool() => ReadByte() != 0;
+
     public ushort ReadUInt16() => BinaryPrimitives.ReadUInt16LittleEndian(Take(2));
+
     public short ReadInt16() => BinaryPrimitives.ReadInt16LittleEndian(Take(2));
+
     public int ReadInt32() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
+
     public long ReadInt64() => BinaryPrimitives.ReadInt64LittleEndian(Take(8));
+
     public float ReadSingle() => BinaryPrimitives.ReadSingleLittleEndian(Take(4));
+
     public double ReadDouble() => BinaryPrimitives.ReadDoubleLittleEndian(Take(8));
+
     public string ReadString() => Encoding.UTF8.GetString(Take(ReadInt32()));
+
     public DateTime ReadDateTime() => DateTime.FromBinary(ReadInt64());
+
     public Vector2 ReadVector2() => new(ReadSingle(), ReadSingle());
+
     public Vector3 ReadVector3() => new(ReadSingle(), ReadSingle(), ReadSingle());
+
     public Vector4 ReadVector4() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
+
     public Quaternion ReadQuaternion() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
+
     public Color ReadColor() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
+
     public Color32 ReadColor32() => new(ReadByte(), ReadByte(), ReadByte(), ReadByte());
+
     public Resolution ReadResolution() => new(ReadInt32(), ReadInt32(), ReadInt32());
+
     public Seed ReadSeed() => new(ReadInt32());
 
     /// <summary>Reads a value of an enumeration, even a number that names no member.</summary>
     public Enum ReadEnum()
     {
         Type type = ReadIndexedType();
-        return type.IsEnum ? (Enum)Enum.ToObject(type, ReadInt32()) : throw new ArgumentException($"{type} is not an enumeration.");
+        return type.IsEnum
+            ? (Enum)Enum.ToObject(type, ReadInt32())
+            : throw new ArgumentException($"{type} is not an enumeration.");
     }
 
     private ReadOnlySpan<byte> Take(int count)
@@ -46,8 +65,10 @@ public sealed partial class StructuredBytesReader
     private void CheckBytesLeft(int count)
     {
 #pragma warning disable CA2201 // Callers know this failure by its type.
-        if (count > Length - Position) throw new IndexOutOfRangeException(
-            "Buffer reached unexpected end-of-file whilst reading an internal type. Check stack trace for more information.");
+        if (count > Length - Position)
+            throw new IndexOutOfRangeException(
+                "Buffer reached unexpected end-of-file whilst reading an internal type. Check stack trace for more information."
+            );
 #pragma warning restore CA2201
     }
 

@@ -8,14 +8,19 @@ namespace FOZ.DatabaseUpgraders.LegacyComponents;
 public sealed partial class StructuredBytesReader
 {
     public T? Read<T>(string key) => ReadEntry(key, absent: default(T), stored =>
-    {
-        string? instead = stored.IsArray ? $"ReadArray<{stored.GetElementType()}>"
-            : IsMadeOf(stored, typeof(List<>)) ? $"ReadList<{stored.GenericTypeArguments[0]}>"
-            : IsMadeOf(stored, typeof(Dictionary<,>)) ? $"ReadDictionary<{stored.GenericTypeArguments[0]},{stored.GenericTypeArguments[1]}>"
-            : null;
-        return instead is null ? ReadValue<T>(stored)
-            : throw new NotSupportedException($"Please use {instead} instead of Read<{stored}> for '{GetHierarchy()}'.");
-    });
+        {
+            string? instead =
+                stored.IsArray ? $"ReadArray<{stored.GetElementType()}>"
+                : IsMadeOf(stored, typeof(List<>)) ? $"ReadList<{stored.GenericTypeArguments[0]}>"
+                : IsMadeOf(stored, typeof(Dictionary<,>))
+                    ? $"ReadDictionary<{stored.GenericTypeArguments[0]},{stored.GenericTypeArguments[1]}>"
+                : null;
+            return instead is null
+                ? ReadValue<T>(stored)
+                : throw new NotSupportedException(
+                    $"Please use {instead} instead of Read<{stored}> for '{GetHierarchy()}'."
+                );
+        });
 
     /// <summary>Arrays and lists are stored alike.</summary>
     public T?[] ReadArray<T>(string key) => ReadEntry(key, absent: [], _ => ReadItems(ReadItem<T>));
@@ -23,30 +28,40 @@ public sealed partial class StructuredBytesReader
     public List<T?> ReadList<T>(string key) => [.. ReadArray<T>(key)];
 
     public T?[]?[]? ReadJagged<T>(string key) =>
-        ReadEntry<T?[]?[]?>(key, absent: null, _ => ReadItems(() => ReadNullType(out Type? _) ? ReadItems(ReadItem<T>) : null));
+        ReadEntry<T?[]?[]?>(key, absent: null, _ =>
+            ReadItems(() => ReadNullType(out Type? _) ? ReadItems(ReadItem<T>) : null)
+        );
 
-    public Dictionary<K, V?> ReadDictionary<K, V>(string key) where K : notnull => ReadEntry(key, absent: [], _ =>
-    {
-        var pairs = new Dictionary<K, V?>();
-        for (int left = ReadLength(); left > 0; left--)
+    public Dictionary<K, V?> ReadDictionary<K, V>(string key)
+        where K : notnull => ReadEntry(key, absent: [], _ =>
         {
-            K name = ReadItem<K>() ?? throw new InvalidDataException($"A pair in '{GetHierarchy()}' has no key.");
-            pairs[name] = ReadItem<V>();
-        }
-        return pairs;
-    });
+            var pairs = new Dictionary<K, V?>();
+            for (int left = ReadLength(); left > 0; left--)
+            {
+                K name = ReadItem<K>() ?? throw new InvalidDataException($"A pair in '{GetHierarchy()}' has no key.");
+                pairs[name] = ReadItem<V>();
+            }
+            return pairs;
+        });
 
-    internal static bool IsMadeOf(Type type, Type definition) => type is not UnknownType && type.IsGenericType && type.GetGenericTypeDefinition() == definition;
+    internal static bool IsMadeOf(Type type, Type definition) =>
+        type is not UnknownType && type.IsGenericType && type.GetGenericTypeDefinition() == definition;
 
     private T ReadEntry<T>(string key, T absent, Func<Type, T> readPayload)
     {
-        try { return Advance(key) && ReadNullType(out Type? stored) ? readPayload(stored) : absent; }
+        try
+        {
+            return Advance(key) && ReadNullType(out Type? stored) ? readPayload(stored) : absent;
+        }
         catch (Exception error)
         {
             Append(error);
             throw;
         }
-        finally { Done(); }
+        finally
+        {
+            Done();
+        }
     }
 
     private T? ReadItem<T>() => ReadNullType(out Type? stored) ? ReadValue<T>(stored) : default;
@@ -63,7 +78,8 @@ public sealed partial class StructuredBytesReader
         ArgumentOutOfRangeException.ThrowIfNegative(count);
         ArgumentOutOfRangeException.ThrowIfGreaterThan(count, Length - Position); // each takes a byte at least
         var items = new T[count];
-        for (int i = 0; i < count; i++) items[i] = readItem();
+        for (int i = 0; i < count; i++)
+            items[i] = readItem();
         return items;
     }
 }

@@ -23,13 +23,19 @@ public sealed partial class StructuredBytesReader
     private readonly string[] hierarchy = new string[BlockLayout.MaxDepth];
     private readonly List<string> stringIndex = [];
     private readonly List<Type> typeIndex = [];
-    private int depth, headerStartPosition;
+    private int depth,
+        headerStartPosition;
     private string? endedBefore; // the path of the first entry that the record turned out not to have
     private bool hasSkipped; // over more than padding
 
-    public StructuredBytesReader() : this([], 0) { }
-    public StructuredBytesReader(byte[] buffer, int length) : this(buffer, length, BlockLayout.Header, BlockLayout.Block) { }
-    public StructuredBytesReader(StructuredBytesWriter writer) : this(writer.Buffer, writer.Position) { }
+    public StructuredBytesReader()
+        : this([], 0) { }
+
+    public StructuredBytesReader(byte[] buffer, int length)
+        : this(buffer, length, BlockLayout.Header, BlockLayout.Block) { }
+
+    public StructuredBytesReader(StructuredBytesWriter writer)
+        : this(writer.Buffer, writer.Position) { }
 
     public StructuredBytesReader(byte[] buffer, int length, byte[] header, int block)
     {
@@ -52,7 +58,8 @@ public sealed partial class StructuredBytesReader
     public void Reset(byte[] buffer, int length)
     {
         ArgumentNullException.ThrowIfNull(buffer);
-        if (length > buffer.Length) throw new ArgumentException("length is larger than the buffer.Length");
+        if (length > buffer.Length)
+            throw new ArgumentException("length is larger than the buffer.Length");
         Buffer = buffer;
         Length = length;
         Position = depth = headerStartPosition = 0;
@@ -62,7 +69,9 @@ public sealed partial class StructuredBytesReader
         typeIndex.Clear();
     }
 
-    /// <summary>Opens the next entry, which must have this key. Whatever it returns, <see cref="Done"/> has to follow.</summary>
+    /// <summary>
+    /// Opens the next entry, which must have this key. Whatever it returns, <see cref="Done"/> has to follow.
+    /// </summary>
     /// <returns>False when the record has ended: it is older than this member.</returns>
     public bool Advance(string key)
     {
@@ -70,30 +79,39 @@ public sealed partial class StructuredBytesReader
         int expected = BlockLayout.RoundUp(Position, block);
         while (!IsHeader())
         {
-            if (AdvanceOffset()) continue;
-            EngineLog.Warning($"Buffer reached end-of-file unexpectantly whilst accessing key '{GetHierarchy()}', "
-                + "this could be appended data or corruption, assuming appended data and ignoring.");
+            if (AdvanceOffset())
+                continue;
+            EngineLog.Warning(
+                $"Buffer reached end-of-file unexpectantly whilst accessing key '{GetHierarchy()}', "
+                    + "this could be appended data or corruption, assuming appended data and ignoring."
+            );
             endedBefore ??= GetHierarchy();
             return false;
         }
         headerStartPosition = Position - header.Length;
         hasSkipped |= headerStartPosition > expected;
         string stored = ReadIndexedString();
-        return CompareKey(stored) ? true : throw new KeyNotFoundException(
-            $"Expected key '{GetHierarchy()}' does not match serialized key '{stored}', check the order in which you are deserializing.");
+        return CompareKey(stored)
+            ? true
+            : throw new KeyNotFoundException(
+                $"Expected key '{GetHierarchy()}' does not match serialized key '{stored}', check the order in which you are deserializing."
+            );
     }
 
     public void Done()
     {
-        if (!AdvanceOffset()) Position = Length; // else the last padding could pass for missing elements of a list that was cut short
-        if (depth > 0) depth--; // after a failure, listing the entries has closed them all
+        if (!AdvanceOffset())
+            Position = Length; // else the last padding could pass for missing elements of a list that was cut short
+        if (depth > 0)
+            depth--; // after a failure, listing the entries has closed them all
     }
 
     /// <summary>Moves on to a block boundary, if the record has another.</summary>
     public bool AdvanceOffset()
     {
         int boundary = BlockLayout.RoundUp(Position, block);
-        if (boundary >= Length) return false;
+        if (boundary >= Length)
+            return false;
         Position = boundary;
         return true;
     }
@@ -112,22 +130,29 @@ public sealed partial class StructuredBytesReader
     public bool CompareKey(string serialized)
     {
         for (int level = 0, start = 0; level < depth; start += hierarchy[level++].Length + 1)
-            for (int i = 0; i < hierarchy[level].Length; i++)
-                if (serialized[start + i] != hierarchy[level][i]) return false;
+        for (int i = 0; i < hierarchy[level].Length; i++)
+            if (serialized[start + i] != hierarchy[level][i])
+                return false;
         return true;
     }
 
     /// <returns>Whether a value follows.</returns>
-    public bool ReadNullType([NotNullWhen(true)] out Type? type) => (type = ReadBool() ? ReadIndexedType() : null) is not null;
+    public bool ReadNullType([NotNullWhen(true)] out Type? type) =>
+        (type = ReadBool() ? ReadIndexedType() : null) is not null;
 
     public string ReadIndexedString() => ReadIndexed(stringIndex, static text => text);
+
     public Type ReadIndexedType() => ReadIndexed(typeIndex, Resolve);
+
     public int ReadLength() => ReadInt32();
 
-    /// <summary>Logs the record's entries and attaches them to the error, once however many levels it rises through.</summary>
+    /// <summary>
+    /// Logs the record's entries and attaches them to the error, once however many levels it rises through.
+    /// </summary>
     public Exception Append(Exception error)
     {
-        if (error.Data.Contains(BlockLayout.DebugData)) return error;
+        if (error.Data.Contains(BlockLayout.DebugData))
+            return error;
         string entries = PrintDebugInformation(headerStartPosition);
         EngineLog.Error(entries);
         error.Data[BlockLayout.DebugData] = entries;
@@ -146,18 +171,26 @@ public sealed partial class StructuredBytesReader
             do
             {
                 int start = Position;
-                if (!IsHeader()) continue;
+                if (!IsHeader())
+                    continue;
                 string key = ReadIndexedString();
                 bool isPresent = ReadNullType(out Type? type);
                 string mark = start == invalidPosition ? "\t<=== Error" : "";
-                text.Append(CultureInfo.InvariantCulture, $"{key}, {type?.ToString() ?? "[NULL]"}, {!isPresent}, {start} {mark}\n");
-            }
-            while (AdvanceOffset());
+                text.Append(
+                    CultureInfo.InvariantCulture,
+                    $"{key}, {type?.ToString() ?? "[NULL]"}, {!isPresent}, {start} {mark}\n"
+                );
+            } while (AdvanceOffset());
         }
-        catch (Exception exception) when (exception is IndexOutOfRangeException or ArgumentException or DataMisalignedException)
+        catch (Exception exception)
+            when (exception is IndexOutOfRangeException or ArgumentException or DataMisalignedException)
         {
-            text.Append("PrintDebugInformation encountered an error, this is usually harmless since it's mostly used to add extra information ")
-                .Append("to a previously raised exception.\nError: ").Append(exception.Message).Append('\n');
+            text.Append(
+                    "PrintDebugInformation encountered an error, this is usually harmless since it's mostly used to add extra information "
+                )
+                .Append("to a previously raised exception.\nError: ")
+                .Append(exception.Message)
+                .Append('\n');
         }
         Position = cursor;
         return text.ToString();
@@ -166,14 +199,22 @@ public sealed partial class StructuredBytesReader
     public override string ToString() => PrintDebugInformation(-1);
 
     /// <summary>Reads the object at the top of the record.</summary>
-    /// <exception cref="InvalidDataException">Part of it is missing, and the player must not lose that without a word.</exception>
+    /// <exception cref="InvalidDataException">
+    /// Part of it is missing, and the player must not lose that without a word.
+    /// </exception>
     internal object? ReadRecord()
     {
         object? record = Read<object>(BlockLayout.RecordKey);
-        if (Length > 0 && stringIndex.Count == 0) throw new InvalidDataException("The record has no entry in the expected layout.");
-        if (record is not null && endedBefore is not null && !StructuredRecordSerializers.MayEndBefore(record, endedBefore))
+        if (Length > 0 && stringIndex.Count == 0)
+            throw new InvalidDataException("The record has no entry in the expected layout.");
+        if (
+            record is not null
+            && endedBefore is not null
+            && !StructuredRecordSerializers.MayEndBefore(record, endedBefore)
+        )
             throw new InvalidDataException($"The record ends before '{endedBefore}'.");
-        if (hasSkipped) throw new InvalidDataException("The record has bytes that belong to none of its entries.");
+        if (hasSkipped)
+            throw new InvalidDataException("The record has bytes that belong to none of its entries.");
         return record;
     }
 
@@ -185,8 +226,11 @@ public sealed partial class StructuredBytesReader
             return table[^1];
         }
         int index = ReadInt32();
-        return index >= 0 && index < table.Count ? table[index] : throw new DataMisalignedException(
-            $"Unable to access indexed string at position {Position}, header position {headerStartPosition} with "
-            + $"string index of {index} and key of {GetHierarchy()}");
+        return index >= 0 && index < table.Count
+            ? table[index]
+            : throw new DataMisalignedException(
+                $"Unable to access indexed string at position {Position}, header position {headerStartPosition} with "
+                    + $"string index of {index} and key of {GetHierarchy()}"
+            );
     }
 }

@@ -11,23 +11,41 @@ namespace FOZ.DatabaseUpgraders.LegacyComponents;
 public sealed partial class StructuredBytesWriter
 {
     public void WriteByte(byte value) => Take(1)[0] = value;
+
     public void WriteBool(bool value) => WriteByte(value ? (byte)1 : (byte)0);
+
     public void WriteUInt16(ushort value) => BinaryPrimitives.WriteUInt16LittleEndian(Take(2), value);
+
     public void WriteInt16(short value) => BinaryPrimitives.WriteInt16LittleEndian(Take(2), value);
+
     public void WriteInt32(int value) => BinaryPrimitives.WriteInt32LittleEndian(Take(4), value);
+
     public void WriteInt64(long value) => BinaryPrimitives.WriteInt64LittleEndian(Take(8), value);
+
     public void WriteSingle(float value) => BinaryPrimitives.WriteSingleLittleEndian(Take(4), value);
+
     public void WriteDouble(double value) => BinaryPrimitives.WriteDoubleLittleEndian(Take(8), value);
+
     public void WriteDateTime(DateTime value) => WriteInt64(value.ToBinary());
+
     public void WriteVector2(Vector2 value) => WriteSingles(value.X, value.Y);
+
     public void WriteVector3(Vector3 value) => WriteSingles(value.X, value.Y, value.Z);
+
     public void WriteVector4(Vector4 value) => WriteSingles(value.X, value.Y, value.Z, value.W);
+
     public void WriteQuaternion(Quaternion value) => WriteSingles(value.X, value.Y, value.Z, value.W);
+
     public void WriteColor(Color value) => WriteSingles(value.r, value.g, value.b, value.a);
-    public void WriteColor32(Color32 value) => ((ReadOnlySpan<byte>)[value.r, value.g, value.b, value.a]).CopyTo(Take(4));
+
+    public void WriteColor32(Color32 value) =>
+        ((ReadOnlySpan<byte>)[value.r, value.g, value.b, value.a]).CopyTo(Take(4));
+
     public void WriteSeed(Seed value) => WriteInt32(value.Value);
 
-    /// <summary>Writes a text as UTF-8, which is what has always been read. Old versions wrote "?" for all that is not ASCII.</summary>
+    /// <summary>
+    /// Writes a text as UTF-8, which is what has always been read. Old versions wrote "?" for all that is not ASCII.
+    /// </summary>
     public void WriteString(string value)
     {
         int count = Encoding.UTF8.GetByteCount(value);
@@ -50,7 +68,8 @@ public sealed partial class StructuredBytesWriter
 
     private void WriteSingles(params ReadOnlySpan<float> values)
     {
-        foreach (float value in values) WriteSingle(value);
+        foreach (float value in values)
+            WriteSingle(value);
     }
 
     private void RegisterBuiltInTypes()
