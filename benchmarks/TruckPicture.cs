@@ -69,7 +69,11 @@ internal sealed class TruckPicture : IDisposable
         [
             .. truck
                 .GetComponentsInChildren<MeshRenderer>()
-                .Where(part => part.ActiveAndEnabled && part.GetComponent<Collider>() == null),
+                .Where(part =>
+                    part.ActiveAndEnabled
+                    && part.SceneObject.Layer != LayerTable.Shadow
+                    && part.GetComponent<Collider>() == null
+                ),
         ];
         var values = new RendererValues();
         foreach (var part in parts)

@@ -27,8 +27,7 @@ public sealed class LookupTables : IContentMaker
         }
     }
 
-    // Old integrated graphics chips by the names their Windows drivers report, rated by generation. All others get the
-    // finest profile.
+    // Weak integrated graphics chips by the names that their Windows drivers report. All others get the finest profile.
     private static Dictionary<string, string> Chips() =>
         new()
         {
@@ -38,9 +37,9 @@ public sealed class LookupTables : IContentMaker
             ["Intel(R) HD Graphics 4600"] = "Medium",
             ["Intel(R) HD Graphics 5500"] = "Medium",
             ["Intel(R) UHD Graphics 600"] = "Medium",
-            ["Intel(R) HD Graphics 520"] = "High",
-            ["Intel(R) HD Graphics 530"] = "High",
-            ["Intel(R) HD Graphics 620"] = "High",
-            ["Intel(R) HD Graphics 630"] = "High",
+            ["Intel(R) HD Graphics 520"] = "Medium",
+            ["Intel(R) HD Graphics 530"] = "Medium",
+            ["Intel(R) HD Graphics 620"] = "Medium",
+            ["Intel(R) HD Graphics 630"] = "Medium",
         };
 }

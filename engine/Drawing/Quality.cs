@@ -57,7 +57,7 @@ public static class Quality
     /// </summary>
     public static bool Effects { get; set; } = true;
 
-    /// <summary>How much of a place's haze there is, from 0 to 1.</summary>
+    /// <summary>The share of a place's haze that is drawn, from 0 to 1.</summary>
     public static float Haze { get; set; } = 1f;
 
     /// <summary>Whether reflections show the place, or only its sky.</summary>

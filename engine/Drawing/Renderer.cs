@@ -101,8 +101,12 @@ internal static class Renderer
     public static bool Draw(SceneCamera camera, WindowPicture.Savings savings = default, Rehearsal? rehearsal = null)
     {
         camera.UpdateView();
-        // Objects that push water hold heights instead of colours, and are never visible.
-        list.Collect(camera.View, camera.LayerMask & ~(1 << LayerTable.Push), camera.LayerDistances, camera);
+        // Objects that push water hold heights instead of colours, and are never visible. Outlines for projected
+        // shadows are only for the camera that draws those shadows, which sees nothing else.
+        int hidden = 1 << LayerTable.Push;
+        if (camera.LayerMask != 1 << LayerTable.Shadow)
+            hidden |= 1 << LayerTable.Shadow;
+        list.Collect(camera.View, camera.LayerMask & ~hidden, camera.LayerDistances, camera);
         if (!GraphicsDevice.IsOpen)
             return false;
 

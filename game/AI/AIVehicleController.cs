@@ -62,7 +62,7 @@ public sealed class AIVehicleController : VehicleController
         this.racingLine = racingLine;
         this.tracker = tracker;
         stateMachine = new GameAIStateMachine(vehicle, truck, racingLine, tracker, traits);
-        gameObject.AddComponent<EventOnGUI>().Constructor(this); // AddEventOnGUI only serves an editor
+        gameObject.AddComponent<EventOnGUI>().Constructor(this); // AddEventOnGUI has an effect only in an editor
     }
 
     public void OnCompleteRace()

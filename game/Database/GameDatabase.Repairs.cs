@@ -176,7 +176,7 @@ public partial class GameDatabase
                 if (id >= 1 && !owned.Exists(part => part.GetType() == type && part.InfoID == id))
                     Add(DataInfo.ById<PartData>(type, id));
 
-            // It swaps to them by itself, as when a turbocharger is tried on or taken off.
+            // A truck swaps to its spare parts by itself, for example when a turbocharger is tried on or taken off.
             foreach (var part in TruckGenerator.MakeNewTruck(truck.Info, addDefaultPanels: false).AllParts())
                 if (!owned.Exists(other => CanReplace(other, part)))
                     Add(part);

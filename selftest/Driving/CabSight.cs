@@ -32,7 +32,7 @@ public sealed class CabSight
         foreach (var renderer in truck.GetComponentsInChildren<MeshRenderer>())
             if (
                 renderer.Enabled
-                && renderer.SceneObject.Layer != LayerTable.ThirdPersonOnly
+                && renderer.SceneObject.Layer is not (LayerTable.ThirdPersonOnly or LayerTable.Shadow)
                 && renderer.GetComponent<MeshHolder>()?.SharedMesh is { } mesh
             )
                 Fill(mesh, renderer.Placement.ToWorld);

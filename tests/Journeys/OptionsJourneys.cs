@@ -173,7 +173,7 @@ public sealed class OptionsJourneys : GarageJourney
         Assert.Equal((QualityPreset.Automatic, 1000), (Saves.QualitySettings.Preset, Quality.ShaderLevel));
     }
 
-    // The first row is that of the languages.
+    // The first row changes the language.
     [Fact]
     public void PressesTooManyOnTheWayToTheOptionsChangeNothing()
     {

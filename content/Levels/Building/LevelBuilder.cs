@@ -131,7 +131,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
 
     private SceneObject MakePiece(LevelPlan.Piece piece, bool isOnCourse)
     {
-        int layer = piece.Kind == PieceKind.Ground ? LayerTable.T4m : piece.Layer; // projected shadows fall on that
+        int layer = piece.Kind == PieceKind.Ground ? LayerTable.T4m : piece.Layer; // the layer on which projected shadows fall
         var thing = new SceneObject(piece.Material) { Layer = layer };
         thing.Placement.SetPose(piece.Position, piece.Rotation);
         Material material = assets.MaterialOf(piece.Material);

@@ -114,11 +114,12 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         LevelBuilder.Show(new SceneObject("Motes"), mesh, material, castsShadows: false);
     }
 
-    // Most patches lie 16 m apart. At the low density only the nearest show, which are few as it is.
+    // Most patches are 16 m apart, and a larger spacing would leave bare squares among them. Low and medium density
+    // differ from high by how far grass is seen.
     private static GrassManager Meadow()
     {
         var grass = new SceneObject("Grass").AddComponent<GrassManager>();
-        (grass.low, grass.medium, grass.high) = (10f, 17f, 10f);
+        grass.low = grass.medium = grass.high = 10f;
         return grass;
     }
 

@@ -54,7 +54,7 @@ public sealed class PlacePlan : DataAsset
         {
             SceneObject thing = Markers.Add(parent, piece.Material).SceneObject;
             if (!piece.CastsShadows)
-                thing.Layer = LayerTable.Garage; // the floor among them, which projected shadows fall on
+                thing.Layer = LayerTable.Garage; // includes the floor, on which projected shadows fall
             thing.AddComponent<MeshHolder>().SharedMesh = Load<Mesh>(piece.Mesh);
             var renderer = thing.AddComponent<MeshRenderer>();
             renderer.SharedMaterial = PlaceMaterials.Of(piece.Material);

@@ -73,7 +73,7 @@ public static class BodyHulls
             )
         );
 
-    /// <summary>What shows in a projected shadow, and nowhere else.</summary>
+    /// <summary>Adds a shape that is visible only in projected shadows.</summary>
     internal static void AddOutline(SceneObject thing, Mesh shape)
     {
         var outline = new SceneObject("Outline") { Layer = LayerTable.Shadow };

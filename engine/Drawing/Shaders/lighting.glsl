@@ -39,10 +39,21 @@ float calm(float roughness, vec3 normal)
 // A map holds the near shadows on its left half and the far ones on its right half.
 float readShadow(vec3 place)
 {
-#if SHADOWS == 2 && QUALITY >= 1
+#if SHADOWS == 2 && QUALITY >= 3
+    // The mean of 6 x 6 pixels, the nearest ones counting most. Each read mixes two by two of them, by where it lies between them.
+    vec2 texel = shadowInfo.z * vec2(1.0, 2.0), corner = floor(place.xy / texel - 0.5), part = place.xy / texel - 0.5 - corner;
+    vec3 weightX = vec3(3.0 - 2.0 * part.x, 5.0, 1.0 + 2.0 * part.x), weightY = vec3(3.0 - 2.0 * part.y, 5.0, 1.0 + 2.0 * part.y);
+    vec3 x = (corner.x + vec3(-1.5, 0.5, 2.5) + vec3(2.0 - part.x, 2.0 + part.x, part.x) / weightX) * texel.x;
+    vec3 y = (corner.y + vec3(-1.5, 0.5, 2.5) + vec3(2.0 - part.y, 2.0 + part.y, part.y) / weightY) * texel.y;
+    float sum = 0.0;
+    for (int i = 0; i < 3; i++)
+        for (int j = 0; j < 3; j++)
+            sum += texture(sunShadow, vec3(x[i], y[j], place.z)) * weightX[i] * weightY[j];
+    return sum / 81.0;
+#elif SHADOWS == 2 && QUALITY >= 1
     float texel = shadowInfo.z;
     float sum = 0.0;
-    const int reach = QUALITY >= 3 ? 2 : QUALITY >= 2 ? 1 : 0;
+    const int reach = QUALITY >= 2 ? 1 : 0;
     for (int x = -reach; x <= reach; x++)
         for (int y = -reach; y <= reach; y++)
             sum += texture(sunShadow, place + vec3(float(x) * texel, float(y) * texel * 2.0, 0.0)) * float((1 + reach - abs(x)) * (1 + reach - abs(y)));

@@ -63,7 +63,7 @@ public static class Development
         {
             forwarder = new DevelopmentOnGUI(OnGUITab);
             forwarder.AddEventUpdate();
-            forwarder.gameObject.AddComponent<ZorvBehaviour.EventOnGUI>().Constructor(forwarder); // AddEventOnGUI only serves an editor
+            forwarder.gameObject.AddComponent<ZorvBehaviour.EventOnGUI>().Constructor(forwarder); // AddEventOnGUI has an effect only in an editor
         }
         if (onGUISet != Clock.FrameCount && Devices.WentUp(EngineLayer.Key.Home))
             onGUI = !onGUI;

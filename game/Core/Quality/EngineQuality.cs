@@ -107,7 +107,7 @@ public static class EngineQuality
         bool hasHardSun =
             surfaces > ShaderQuality.Low
             && settings is { ShadowType: ShadowsType.Realtime, ShadowQuality: ShadowsQuality.Low };
-        int ground = Math.Min((int)settings.TerrainQuality, (int)surfaces); // it is never finer than all else
+        int ground = Math.Min((int)settings.TerrainQuality, (int)surfaces); // the ground is never finer than other surfaces
         return (surfaces, settings.ShadowType, hasHardSun, ground, settings.FogQuality != FogQuality.Off);
     }
 

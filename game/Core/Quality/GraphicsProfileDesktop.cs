@@ -38,7 +38,7 @@ public class GraphicsProfileDesktop : GraphicsProfileMobileAdvanced
         data.ShaderQuality = (ShaderQuality)(preset - QualityPreset.Low);
         data.PostProcessingBloom = data.PostProcessingColorGrading = preset > QualityPreset.Low;
         data.AntiAliasing = preset > QualityPreset.Low ? Antialiasing.On : Antialiasing.Off; // a graphics card hardly feels it
-        data.FogQuality = FogQuality.High; // without it a venue looks bare, and it costs a computer nothing
+        data.FogQuality = FogQuality.High; // without haze a venue looks bare, and it costs a computer nothing
         data.PostProcessingAmbientOcclusion = data.PostProcessingScreenSpaceReflection = preset > QualityPreset.Medium;
         if (preset != QualityPreset.Low)
             return data;

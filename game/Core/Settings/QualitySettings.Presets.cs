@@ -49,7 +49,9 @@ public partial class QualitySettings
         return qualitySettingsData;
     }
 
-    /// <summary>Graphics chips that are listed by name get one of the other presets.</summary>
+    /// <summary>
+    /// Makes the automatic preset. Graphics chips that are listed by name get one of the other presets instead.
+    /// </summary>
     internal static QualitySettingsData MakeAutomatic(GraphicsProfile<QualitySettingsData> profile) =>
         Enum.TryParse(profile.Name, out QualityPreset preset) ? MakePreset(profile, preset) : profile.GetData();
 

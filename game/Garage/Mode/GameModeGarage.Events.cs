@@ -79,7 +79,7 @@ public partial class GameModeGarage
                 OpenGarageEntry();
                 return true;
             case EventTypeCareer.SelectCareer:
-                decalTextureCache.Clear(); // a career may go on with another truck than the one that was selected
+                decalTextureCache.Clear(); // a career may continue with another truck than the selected one
                 FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: true);
                 OpenEventSelectCareer(profile.CurrentCareer!);
                 return true;

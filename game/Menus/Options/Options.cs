@@ -147,7 +147,7 @@ public abstract partial class Options
         if (!AppliesAndSaves || !lacksSaving || !Farewell.HasTimeToSave())
             return;
         if (general.HasChanged(oldGeneral))
-            Saves.SaveGeneralSettings(); // sound is saved at once
+            Saves.SaveGeneralSettings(); // sound settings are saved at once
         if (controls.HasChanged(oldControls))
             Saves.SaveControlsSettings();
         if (hasOtherQuality)

@@ -43,14 +43,14 @@ public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files
             || await Desktop.OpenFile(place)
         )
             return;
-        // The desktop may take seconds to give up, and a run that was paused may go on by now.
+        // The desktop may need seconds to find that out. By then, the player may have resumed the run.
         if (Clock.TimeScale == pace)
             await Tell(new LanguageKey("photo_not_opened", place));
     }
 
     void CommunicatingPopup.IListener.Cancel() => cancelled.TrySetResult();
 
-    /// <returns>Null when the player has cancelled it, or it has failed, which he has been told.</returns>
+    /// <returns>Null if the player has cancelled, or if it has failed and the player has been told.</returns>
     private async Task<string[]?> Write()
     {
         ScreenshotFile[] photos = [.. files];
@@ -62,7 +62,7 @@ public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files
             await popup.Show();
             if (await Task.WhenAny(writing, cancelled.Task) == writing)
                 return await writing;
-            _ = writing.ContinueWith(static late => late.Exception, TaskScheduler.Default); // a disk that hangs may fail later: nobody minds by then
+            _ = writing.ContinueWith(static late => late.Exception, TaskScheduler.Default); // the disk may still fail later, when nobody is waiting for it any more
             return null;
         }
         catch (InvalidDataException)

@@ -8,7 +8,7 @@ public sealed class CommunicatingPopup : PopupDialog
     public CommunicatingPopup(MessageState message, bool cancellable, IListener? listener)
         : base(KeyOf(message), "menu_cancel")
     {
-        UI.continueButton.HeldBack(); // he may still be pressing what has led here
+        UI.continueButton.HeldBack(); // an early press may still be meant for the previous screen
         UI.continueButton.SceneObject.SetActive(cancellable);
         UI.continueButton.Clicked += () => listener?.Cancel();
     }

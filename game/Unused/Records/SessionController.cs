@@ -51,7 +51,7 @@ public class SessionController : ZorvBehaviour
     public override void OnApplicationQuit()
     {
         if (!isPaused)
-            EndSession(); // a pause has ended it already
+            EndSession(); // a pause has already ended the session
         database.Close();
     }
 }

@@ -108,7 +108,7 @@ public abstract partial class Vehicle
             EntityModification modification in entities.GetModifications().Where(change => !IsCombined(change.partType))
         )
         foreach (PartEntity part in modification.entities.Where(part => part != null))
-            part.Visible = visible; // they were built unseen
+            part.Visible = visible; // they were hidden while being built
         Transparent([.. transparentTypes]);
         SwapVisibleEntities(entities.GetRemovedParts(), entities.GetModifications());
         foreach (EntityModification modification in entities.GetModifications())

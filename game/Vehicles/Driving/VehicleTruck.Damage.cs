@@ -75,7 +75,8 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     {
         base.SetVisibility(isVisible);
         DamageController?.SetVisibility(isVisible);
-        bodyCollider.GetComponentInChildren<MeshRenderer>(includeInactive: true)?.Enabled = isVisible; // the outline in its projected shadow
+        if (bodyCollider != null) // a truck may be destroyed during a rebuild
+            bodyCollider.GetComponentInChildren<MeshRenderer>(includeInactive: true)?.Enabled = isVisible; // the outline for its projected shadow
     }
 
     public override void ApplyDecals(Texture tex)

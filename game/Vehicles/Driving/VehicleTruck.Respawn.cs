@@ -38,7 +38,7 @@ public sealed partial class VehicleTruck
             LayerTable.DestructableIgnoreAxle,
             LayerTable.Vehicle,
             LayerTable.NoGround
-        ); // these are the other truck
+        ); // hits on these layers come from the other truck
 
     private readonly Collider[] colliderCache = new Collider[1];
 

@@ -73,6 +73,16 @@ public sealed class WorldTests : WindowedTest
         Assert.Equal(new Color32(255, 0, 0), Strongest(PixelAt(0.5f, 0.5f)));
     }
 
+    [Theory]
+    [InlineData(LayerTable.AllLayers, false)]
+    [InlineData(1 << LayerTable.Shadow, true)]
+    public void OnlyTheCameraOfAProjectedShadowSeesItsOutlines(int layers, bool isSeen)
+    {
+        Show(MeshShapes.Box, new Vector3(0f, 0f, 4f), Vector3.One).SceneObject.Layer = LayerTable.Shadow;
+        Camera.LayerMask = layers;
+        Assert.Equal(isSeen, IsLit(PixelAt(0.5f, 0.5f)));
+    }
+
     [Fact]
     public void ScreenPointsAndWorldPointsMatchThePicture()
     {

@@ -178,7 +178,7 @@ public sealed class CameraTests : HeadlessTest
 
     public static TheoryData<string> Watching => [.. watching.Keys];
 
-    /// <summary>The body stands 10 m ahead, and 10 m before another thing.</summary>
+    /// <summary>The body is 10 m ahead, and another object is 10 m behind it.</summary>
     [Theory]
     [MemberData(nameof(Watching))]
     public void EveryCameraSettlesAtItsDistanceWithTheTargetInView(string name)

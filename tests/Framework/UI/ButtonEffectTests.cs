@@ -8,7 +8,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Ui;
 
-/// <summary>Buttons that look or react in ways of their own.</summary>
+/// <summary>Buttons with an unusual look or behaviour.</summary>
 public sealed class ButtonEffectTests : UiTest
 {
     private readonly List<string> heard = [];
@@ -27,10 +27,10 @@ public sealed class ButtonEffectTests : UiTest
         Assert.Equal([0f, 0f, 1f], keys.Select(key => key.Value));
         Play(up.EndsWith(' ') ? up + last : up);
         Assert.Equal(0f, keys[2].Value);
-        Assert.Equal(["0", "200"], heard); // and letting go of the last is no second press
+        Assert.Equal(["0", "200"], heard); // releasing the last one is not another press
     }
 
-    /// <summary>At its resting scale of 2, and with a growth of 20 %.</summary>
+    /// <summary>Expects a resting scale of 2 and a growth of 20 %.</summary>
     [Fact]
     public void AButtonGrowsWhileItIsLitAndHalfAsMuchWhileItIsHeld()
     {
@@ -61,12 +61,12 @@ public sealed class ButtonEffectTests : UiTest
         EngineLoop.Advance(0.2f);
         Assert.Equal(SelectableState.Normal, button.State);
         button.Select();
-        Assert.Equal(SelectableState.Normal, button.State); // only a pointer lights it
+        Assert.Equal(SelectableState.Normal, button.State); // only a pointer highlights it
         Assert.Empty(heard);
         Clock.TimeScale = 1f;
     }
 
-    /// <summary>Dots of 10 by 10 stand 60 apart, and can be hit from 25 beside them.</summary>
+    /// <summary>The dots measure 10 by 10, are 60 apart, and react to clicks up to 25 away.</summary>
     [Theory]
     [InlineData(0f, "1")]
     [InlineData(24f, "1")]

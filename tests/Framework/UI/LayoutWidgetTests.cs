@@ -8,7 +8,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Ui;
 
-/// <summary>Widgets that put pieces of a screen into their places, or show a value by them.</summary>
+/// <summary>Widgets that arrange parts of a screen, or show a value through their arrangement.</summary>
 public sealed class LayoutWidgetTests : UiTest
 {
     // Three pieces of 60 by 40, on an area of 400 by 200.

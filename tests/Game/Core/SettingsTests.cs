@@ -44,7 +44,7 @@ public sealed class SettingsTests : HeadlessTest
         );
     }
 
-    // They are listed by the names of presets, which are made for phones.
+    // The chips are listed with the names of presets that were made for phones.
     [Fact]
     public void AWeakGraphicsChipShowsTheSunsShadowsAndSmoothMotionAllTheSame() =>
         Assert.All(

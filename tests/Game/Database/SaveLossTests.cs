@@ -118,7 +118,7 @@ public sealed class SaveLossTests : GameTest
         }
     }
 
-    // A truck swaps to its spare parts by itself, and the shop tries on whatever it has.
+    // A truck swaps to its spare parts by itself, and the shop tries on every part that it sells.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -194,7 +194,7 @@ public sealed class ScreenshotsTests : GameTest
         Assert.Equal([photo], Gallery);
     }
 
-    /// <summary>The desktop may take seconds to find out.</summary>
+    /// <summary>The desktop may need seconds to find that there is no viewer.</summary>
     [Theory]
     [InlineData(0f, true)]
     [InlineData(1f, false)]

@@ -111,7 +111,7 @@ public sealed partial class EventScreenTests
         );
         Press("skipButton");
         Assert.NotNull(ShownScreens.FindControl("nextButton"));
-        EngineLoop.Advance(1.5f); // it only counts the bonus into the total
+        EngineLoop.Advance(1.5f); // only the total is still counting up
         ScreenReader.Expect(
             """
             Event complete

@@ -364,19 +364,19 @@ public sealed class TrickTests : GameTest
         Assert.InRange(combo.Total, 4798, 4800);
     }
 
-    /// <summary>A wheel that skips out of the mud counts on for 16 ticks.</summary>
+    /// <summary>A wheel that briefly leaves the mud still counts as in it for 16 ticks.</summary>
     [Fact]
     public void ATruckIsBoggedOnceItHasStoodInMudForLongEnough()
     {
         var bogged = new BoggedTrick(truck, stuckTime: 0.5f);
         truck.InMud = true;
-        truck.Velocity = Vector3.UnitY; // it only sinks
+        truck.Velocity = Vector3.UnitY; // it sinks without getting anywhere
         Assert.Equal(30, TicksUntil(isActive: true));
         truck.InMud = false;
         Assert.Equal(17, TicksUntil(isActive: false));
         truck.InMud = true;
         truck.Velocity = Vector3.UnitZ;
-        Assert.Equal(100, TicksUntil(isActive: true)); // never: it gets on
+        Assert.Equal(100, TicksUntil(isActive: true)); // never, since the truck makes progress
 
         int TicksUntil(bool isActive)
         {

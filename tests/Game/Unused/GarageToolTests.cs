@@ -6,7 +6,7 @@ namespace FOZ.UnitTests.GarageWork;
 
 public sealed class GarageToolTests : GameTest
 {
-    /// <summary>A truck stands in the first bay, and nothing in the second.</summary>
+    /// <summary>There is a truck in the first bay, and none in the second.</summary>
     [Theory]
     [InlineData(0, true, true)]
     [InlineData(0, false, false)]
@@ -26,7 +26,7 @@ public sealed class GarageToolTests : GameTest
         Assert.Equal((false, false), (tool.item.SceneObject.Active, tool.specificItem.SceneObject.Active));
     }
 
-    /// <summary>An hour of play, a pause, another hour and a pause, out of which the game is closed.</summary>
+    /// <summary>An hour of play, a pause, another hour, and a pause during which the game is closed.</summary>
     [Fact]
     public void PausedTimeDoesNotCountAsPlayTime()
     {

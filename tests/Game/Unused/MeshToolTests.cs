@@ -29,7 +29,9 @@ public sealed class MeshToolTests : HeadlessTest
         );
     }
 
-    /// <summary>A square round the origin, 4 m wide on its left and 1 m on its right, driven clockwise.</summary>
+    /// <summary>
+    /// A square track round the origin, driven clockwise, 4 m wide to the left of its line and 1 m to the right.
+    /// </summary>
     [Fact]
     public void TheTrackMeshShowsTheCoursesWidthAndSpeed()
     {
@@ -55,7 +57,7 @@ public sealed class MeshToolTests : HeadlessTest
             );
         }
         Assert.Equal(2 * count, strip.Triangles.Length / 3);
-        Assert.All(strip.Normals, normal => Assert.True(normal.Y > 0.99f)); // it is seen from above
+        Assert.All(strip.Normals, normal => Assert.True(normal.Y > 0.99f)); // it must be visible from above
         Assert.All(strip.Colors, color => Assert.InRange(color.r, 120, 135));
         Assert.Same(strip, RaceLineMaker.MakeTrackMesh(line, line.Nodes[..1], strip, []));
     }

@@ -93,10 +93,10 @@ public sealed class VehicleTruckTests : GameTest
     }
 
     [Theory]
-    [InlineData(0f, LayerTable.Default, true, 0f, 0.3f)] // nothing near: where it is
-    [InlineData(3f, LayerTable.Default, true, 3f, 8.3f)] // in a wagon: beside it
-    [InlineData(3f, LayerTable.Destructable, true, 3f, 8.3f)] // and in a caravan that could be smashed
-    [InlineData(60f, LayerTable.Default, false, 0f, 0.3f)] // no room anywhere: where it was asked to
+    [InlineData(0f, LayerTable.Default, true, 0f, 0.3f)] // nothing nearby: stays where it is
+    [InlineData(3f, LayerTable.Default, true, 3f, 8.3f)] // inside a wagon: beside it
+    [InlineData(3f, LayerTable.Destructable, true, 3f, 8.3f)] // inside a caravan, although that could be smashed
+    [InlineData(60f, LayerTable.Default, false, 0f, 0.3f)] // no room anywhere: at the requested place
     public void ATruckOnItsRoofIsPutBackOnFreeGround(
         float width,
         int layer,

@@ -49,14 +49,15 @@ public sealed class WayOutTests : GameTest
     [Theory]
     [InlineData(true, false, -1f)]
     [InlineData(false, false, 1f)]
-    [InlineData(false, true, -1f)] // but nobody wants the wall behind it
+    [InlineData(false, true, -1f)] // but not if there is a wall behind the ramp
     public void OnlyAStuckTruckIsTurnedAwayFromARamp(bool isStuck, bool hasWall, float way)
     {
         using var trial = new Trial(TestTrucks.Starter());
         trial.AddRamp([new(3f, 0f), new(7f, 1f), new(9f, 2.2f), new(9.1f, 0f)]);
         if (hasWall)
-            trial.AddWall(new Vector3(0f, 2f, 12f), new Vector3(20f, 4f, 1f));
-        Assert.True(WayOut.TryFind(Vector3.Zero, Vector3.UnitZ, isStuck, 0f, Vector3.Zero, out _, out Vector3 found));
+            trial.AddWall(new Vector3(0f, 1.3f, 12f), new Vector3(20f, 2.6f, 1f));
+        Vector3 from = isStuck ? Vector3.Zero : Vector3.UnitY * 3f; // a truck on its roof
+        Assert.True(WayOut.TryFind(from, Vector3.UnitZ, isStuck, 0f, Vector3.Zero, out _, out Vector3 found));
         Assert.Equal(way, found.Z, 0.3f);
     }
 

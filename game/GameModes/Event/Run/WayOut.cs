@@ -98,6 +98,8 @@ internal static class WayOut
 
     private static bool IsBeforeWall(Vector3 place, Vector3 way)
     {
+        if (FindGround(place, place.Y, out Vector3 ground))
+            place = ground; // the position of a truck on its roof is above most walls
         Vector3 centre = place + way * (RoomNeeded / 2f - HalfLength) + Vector3.UnitY * (Underside + Roof) / 2f;
         return PhysicsWorld.OverlapBox(
                 centre,

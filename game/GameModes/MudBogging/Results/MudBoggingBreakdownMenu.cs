@@ -81,7 +81,7 @@ public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
         foreach (var value in Values)
         {
             if (ShowsAll)
-                break; // skipped: the total stands beside its bonus already, and must not wait to be counted up
+                break; // skipped: everything is visible, so the total must start counting up at once
             SoundGroups.Play(RevealSound, RevealVolume);
             ShowRow(value, true);
             for (float began = Clock.Time; value != UI.totalScore && !ShowsAll && Clock.Time - began < DELAY_TIME; )

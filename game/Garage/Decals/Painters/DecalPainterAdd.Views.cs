@@ -108,7 +108,7 @@ public partial class DecalPainterAdd
         orthoDirection = GetClosestCameraAlignment(orbitCamera);
         StorePose();
         if (CurrentDecal.ProjectorMoveOffset != middleOfView)
-            return; // it was given its place
+            return; // it already has a place
         Vector2 offset = middleOfView + FindPanel() / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA);
         CurrentDecal.ProjectorMoveOffset = Vector2.Clamp(offset, Vector2.Zero, Vector2.One);
     }

@@ -16,7 +16,7 @@ internal sealed class OptionsGeneralTemplate() : ScreenTemplate<OptionsGeneralMe
     protected override void Build(RectPlacement screen, OptionsGeneralMenuUI ui)
     {
         var list = screen.Page(out ui.title);
-        list.SceneObject.AddComponent<HeldBack>(); // whoever presses twice to get here would end in a language that he can't read
+        list.SceneObject.AddComponent<HeldBack>(); // a second press on the way here would otherwise change the language
         var rows = ui.listRegion = list.content;
         ui.options = GeneralSettings.Options.Build(rows);
         ui.cloudSaveToggle = rows.ToggleRow("options_use_cloud");

@@ -150,7 +150,7 @@ public sealed class VehicleRebuildTests : VehicleTest
         VehicleTruck truck = Make(NewTruck());
         Task<bool> rebuild = truck.Rebuild(CancellationToken.None, Async.Priority.Background);
         EngineLoop.Advance(0.1f);
-        truck.Destroy();
+        EngineObject.DestroyNow(truck.gameObject); // as the end of a frame does
         Assert.False(RunUntilDone(rebuild));
         Assert.Equal(before, CountComponents());
     }
