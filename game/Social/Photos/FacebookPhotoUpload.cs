@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Analytics.Events;
@@ -15,7 +16,7 @@ namespace FOZ;
 /// </summary>
 public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files) : CommunicatingPopup.IListener
 {
-    private readonly TaskCompletionSource cancelled = new();
+    private readonly CancellationTokenSource cancelling = new();
 
     /// <summary>Whether all photos have become pictures.</summary>
     public bool Success { get; private set; }
@@ -48,7 +49,7 @@ public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files
             await Tell(new LanguageKey("photo_not_opened", place));
     }
 
-    void CommunicatingPopup.IListener.Cancel() => cancelled.TrySetResult();
+    void CommunicatingPopup.IListener.Cancel() => cancelling.Cancel();
 
     /// <returns>Null if the player has cancelled, or if it has failed and the player has been told.</returns>
     private async Task<string[]?> Write()
@@ -58,11 +59,16 @@ public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files
         LanguageKey reason;
         try
         {
-            var writing = Task.Run(() => Array.ConvertAll(photos, SharedPicture.Write));
+            var writing = Task.Run(() =>
+                Array.ConvertAll(photos, photo => SharedPicture.Write(photo, cancelling.Token))
+            );
+            // After a cancellation, the disk may still fail when nobody is waiting for it any more.
+            _ = writing.ContinueWith(static late => late.Exception, TaskScheduler.Default);
             await popup.Show();
-            if (await Task.WhenAny(writing, cancelled.Task) == writing)
-                return await writing;
-            _ = writing.ContinueWith(static late => late.Exception, TaskScheduler.Default); // the disk may still fail later, when nobody is waiting for it any more
+            return await writing.WaitAsync(cancelling.Token);
+        }
+        catch (OperationCanceledException)
+        {
             return null;
         }
         catch (InvalidDataException)

@@ -1,6 +1,7 @@
 using System;
 using System.Globalization;
 using System.IO;
+using System.Threading;
 using EngineLayer;
 using JUXFramework;
 using SkiaSharp;
@@ -21,7 +22,8 @@ internal static class SharedPicture
     /// <exception cref="IOException">The picture can't be written there. Nothing remains of it.</exception>
     /// <exception cref="UnauthorizedAccessException">The same, for lack of rights.</exception>
     /// <exception cref="InvalidDataException">The photo is missing or damaged.</exception>
-    public static string Write(ScreenshotFile photo)
+    /// <exception cref="OperationCanceledException">It was cancelled while the disk was busy.</exception>
+    public static string Write(ScreenshotFile photo, CancellationToken cancelling = default)
     {
         Color32[] pixels = photo.ReadPixels()
             ?? throw new InvalidDataException($"The photo \"{photo.Name}\" can't be read.");
@@ -43,6 +45,7 @@ internal static class SharedPicture
                 }
                 if (!File.Exists(unnamed))
                     Folders.WriteWhole(unnamed, png);
+                cancelling.ThrowIfCancellationRequested();
                 try
                 {
                     HeldFile.Do(file, () => File.Move(unnamed, file));

@@ -27,13 +27,15 @@ public sealed class ControlFocus : Component
     /// </summary>
     public float Reluctance { get; set; } = UsualReluctance;
 
-    /// <summary>False while a control is <see cref="HeldBack"/> or its screen has only just come.</summary>
+    /// <summary>
+    /// False while a control or the list that it is in is <see cref="HeldBack"/>, or its screen has only just come.
+    /// </summary>
     /// <param name="byMouse">
     /// Whether the press came from the mouse. Nobody drives with that, so it was not meant for a truck.
     /// </param>
     public static bool TakesPresses(SceneObject? control, bool byMouse = false) =>
         !control.Exists()
-        || control.GetComponent<HeldBack>() is not { IsReady: false }
+        || control.GetComponentInParents<HeldBack>() is not { IsReady: false }
             && (
                 control.GetComponentInParents<ControlFocus>(includeInactive: true) is not { } screen
                 || screen.shownFor >= (byMouse ? UsualReluctance : screen.Reluctance)

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Linq;
+using System.Threading;
 using EngineLayer;
 using FOZ.SelfTest;
 using FOZ.UnitTests.Library;
@@ -232,6 +233,15 @@ public sealed class ScreenshotsTests : GameTest
         RunUntilDone(sharing);
         Assert.False(upload.Success);
         Process.Start("dd", ["if=/dev/null", $"of={file}", "status=none"]).WaitForExit(); // ends the read
+    }
+
+    // A disk that hangs may go on later, when the player no longer wants the picture.
+    [Fact]
+    public void ACancelledPhotoLeavesNoPicture()
+    {
+        var photo = Gallery.AddScreenshot(new RenderTexture(16, 9));
+        Assert.Throws<System.OperationCanceledException>(() => SharedPicture.Write(photo, new CancellationToken(true)));
+        Assert.Empty(Directory.GetFiles(Folders.Pictures));
     }
 
     [Theory]

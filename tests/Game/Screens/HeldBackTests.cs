@@ -88,6 +88,22 @@ public sealed class HeldBackTests : UiTest
         Assert.Equal("100 ", bought);
     }
 
+    [Fact]
+    public void AClickForThePreviousScreenChangesNoRowOfAList()
+    {
+        var list = Screen.Piece("List").At(TextAlign.Top, 0f, 0f, 800f, 400f).Rows();
+        list.SceneObject.AddComponent<HeldBack>();
+        var row = list.content.ButtonRow("options_credits");
+        int opened = 0;
+        row.Clicked += () => opened++;
+        EngineLoop.Advance(0.3f);
+        Click(row.Rect);
+        Assert.Equal(0, opened);
+        EngineLoop.Advance(0.7f);
+        Click(row.Rect);
+        Assert.Equal(1, opened);
+    }
+
     [Theory]
     [InlineData("mouse click left")]
     [InlineData("key press Return")]
