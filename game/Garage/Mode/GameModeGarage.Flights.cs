@@ -51,7 +51,15 @@ public partial class GameModeGarage
         }
         else
         {
-            var back = new BezierLerpTransition(wallSide, truckSide, 0.5f);
+            // The arch is flatter for players who turn back on the way, or they would first see more of the wall.
+            float share =
+                Vector3.Distance(cameraStatic.Position, orbit.Position)
+                / Vector3.Distance(camAnchor.Position, orbit.Position);
+            var back = new BezierLerpTransition(
+                Vectors.Lerp(cameraStatic.Position, wallSide, share),
+                Vectors.Lerp(orbit.Position, truckSide, share),
+                0.5f
+            );
             yield return garageCameras.TransitionAsync(orbit.Position, orbit.Rotation, StaticFieldOfView, back);
             garageCameras.Select(orbit);
         }

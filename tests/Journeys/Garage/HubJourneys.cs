@@ -188,15 +188,20 @@ public sealed class HubJourneys : GarageJourney
     }
 
     [Theory]
-    [InlineData("CareerButton")]
-    [InlineData("GalleryButton")]
-    public void WhoTurnsBackOnTheWayToAWallFliesBackFromThere(string button)
+    [InlineData("CareerButton", "wait 0.1")]
+    [InlineData("GalleryButton", "wait 0.3")]
+    public void WhoTurnsBackOnTheWayToAWallFliesBackFromThere(string button, string pause)
     {
         StartInHub();
-        Play("wait 2", "use keys", "choose " + button, "wait 0.3");
+        Play("wait 2", "use keys");
+        Vector3 home = Eye;
+        Play("choose " + button, pause);
+        float way = Vector3.Distance(home, Eye);
         var flight = new SceneObject("Flight").AddComponent<Flight>();
+        flight.Home = home;
         Play("back", "wait phase GarageEntry", "wait 1");
         Assert.InRange(flight.LongestStep, 0.1f, 3f);
+        Assert.InRange(flight.Farthest / way, 0.9f, 1.2f);
     }
 
     /// <summary>
@@ -390,17 +395,20 @@ public sealed class HubJourneys : GarageJourney
         Play("wait text only until you leave", "choose GalleryButton"); // by then it must be in nobody's way
     }
 
-    /// <summary>How far the camera has gone from one frame to the next, in metres.</summary>
+    /// <summary>How far the camera has gone, from one frame to the next and from its home, in metres.</summary>
     private sealed class Flight : Component
     {
         private Vector3? last;
 
+        public Vector3 Home { get; set; }
         public float LongestStep { get; private set; }
+        public float Farthest { get; private set; }
 
         protected override void OnFrame()
         {
             Vector3 eye = Eye;
             LongestStep = MathF.Max(LongestStep, Vector3.Distance(eye, last ?? eye));
+            Farthest = MathF.Max(Farthest, Vector3.Distance(eye, Home));
             last = eye;
         }
     }
