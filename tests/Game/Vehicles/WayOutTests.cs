@@ -47,15 +47,16 @@ public sealed class WayOutTests : GameTest
 
     // A truck that has only fallen over may want to take the ramp.
     [Theory]
-    [InlineData(true, false, -1f)]
-    [InlineData(false, false, 1f)]
-    [InlineData(false, true, -1f)] // but not if there is a wall behind the ramp
-    public void OnlyAStuckTruckIsTurnedAwayFromARamp(bool isStuck, bool hasWall, float way)
+    [InlineData(true, null, -1f)]
+    [InlineData(false, null, 1f)]
+    [InlineData(false, 12f, -1f)] // but not if there is a wall behind the ramp
+    [InlineData(false, -3.5f, 1f)] // one at the truck's tail is not in its way
+    public void OnlyAStuckTruckIsTurnedAwayFromARamp(bool isStuck, float? wall, float way)
     {
         using var trial = new Trial(TestTrucks.Starter());
         trial.AddRamp([new(3f, 0f), new(7f, 1f), new(9f, 2.2f), new(9.1f, 0f)]);
-        if (hasWall)
-            trial.AddWall(new Vector3(0f, 1.3f, 12f), new Vector3(20f, 2.6f, 1f));
+        if (wall is { } place)
+            trial.AddWall(new Vector3(0f, 1.3f, place), new Vector3(20f, 2.6f, 1f));
         Vector3 from = isStuck ? Vector3.Zero : Vector3.UnitY * 3f; // a truck on its roof
         Assert.True(WayOut.TryFind(from, Vector3.UnitZ, isStuck, 0f, Vector3.Zero, out _, out Vector3 found));
         Assert.Equal(way, found.Z, 0.3f);

@@ -100,10 +100,11 @@ internal static class WayOut
     {
         if (FindGround(place, place.Y, out Vector3 ground))
             place = ground; // the position of a truck on its roof is above most walls
-        Vector3 centre = place + way * (RoomNeeded / 2f - HalfLength) + Vector3.UnitY * (Underside + Roof) / 2f;
+        const float Room = RoomNeeded - HalfLength; // from the truck's middle on: a wall at its tail is no obstacle
+        Vector3 centre = place + way * Room / 2f + Vector3.UnitY * (Underside + Roof) / 2f;
         return PhysicsWorld.OverlapBox(
                 centre,
-                new Vector3(2f * HalfWidth, Roof - Underside, RoomNeeded),
+                new Vector3(2f * HalfWidth, Roof - Underside, Room),
                 Rotations.Look(way),
                 found,
                 solidLayers
