@@ -53,7 +53,7 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
     public bool IsMissingIcon { get; private set; }
 
     /// <summary>The writing of a photo that has just been taken. It needs nothing of the main thread.</summary>
-    internal Task Writing { private get; set; } = Task.CompletedTask;
+    internal Task Writing { get; set; } = Task.CompletedTask;
 
     private string PicturePath => PathOf(Screenshots.REGULAR_TEMPLATE);
     private string IconPath => PathOf(Screenshots.ICON_TEMPLATE);
@@ -106,12 +106,9 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
     /// </summary>
     internal Color32[]? ReadPixels() => Read(PicturePath, Width, Height, mayBeLonger: false);
 
-    internal void WaitForFiles() => Task.WaitAny(Writing);
-
     /// <returns>False when the disk refuses. It can be tried again.</returns>
     internal bool TryDelete()
     {
-        WaitForFiles();
         try
         {
             HeldFile.Delete(PicturePath);
@@ -140,7 +137,6 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
 
     private Color32[]? Read(string path, int width, int height, bool mayBeLonger)
     {
-        WaitForFiles();
         try
         {
             byte[] bytes = IO.File.ReadAllBytes(path);

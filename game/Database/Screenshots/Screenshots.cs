@@ -29,8 +29,10 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     private const string IconEnd = "_Icon",
         WantedEnd = "_wanted";
     private const float NoticeSeconds = 6f;
+    private const int LongestWait = 3000; // milliseconds
 
     private readonly List<ScreenshotFile> screenshots = [];
+    private readonly List<ScreenshotFile> coming = []; // taken, but not written yet
     private bool isRead;
     private long lastId;
 
@@ -85,8 +87,8 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     }
 
     /// <summary>
-    /// Adds a photo. This takes a few frames, during which the picture must stay as it is. The photo can be opened
-    /// before its files are written, which the task waits for; only then may it replace an older one.
+    /// Adds a photo once its files are written; only then may it replace an older one. This takes a few frames, during
+    /// which the picture must stay as it is.
     /// </summary>
     /// <param name="isWanted">
     /// Whether the player took the photo or chose to keep it. Others are the first to make room.
@@ -94,21 +96,19 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     /// <exception cref="IOException">It could not be written, and is gone.</exception>
     public async Task<ScreenshotFile> AddScreenshotAsync(RenderTexture screenshot, bool isWanted = true)
     {
-        await MainThread.NextFrame();
         TryOpenFolder(); // if the folder has come back, its photos come first
         var photo = Name(screenshot, isWanted);
-        using var read = Drawing.ReadLater(screenshot);
-        await read;
-        Color32[] pixels = read.Pixels;
-        Task writing = photo.Writing = Task.Run(() => photo.Write(pixels));
-        screenshots.Add(photo);
+        coming.Add(photo);
         try
         {
-            await writing;
+            await MainThread.NextFrame();
+            using var read = Drawing.ReadLater(screenshot);
+            await read;
+            var pixels = read.Pixels;
+            await (photo.Writing = Task.Run(() => photo.Write(pixels)));
         }
         catch (Exception exception)
         {
-            screenshots.Remove(photo);
             Breadcrumb(
                 "Saving screenshot failed",
                 exception,
@@ -117,6 +117,12 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
             );
             throw;
         }
+        finally
+        {
+            coming.Remove(photo);
+        }
+        int place = screenshots.FindLastIndex(other => other.Id < photo.Id) + 1; // a later one may have been written first
+        screenshots.Insert(place, photo);
         CheckCapacity();
         return photo;
     }
@@ -157,6 +163,14 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
         return photo;
     }
 
+    /// <summary>Waits for photos that have just been taken, but not for a disk that hangs.</summary>
+    internal async Task WaitForNew()
+    {
+        long end = System.Environment.TickCount64 + LongestWait;
+        while (coming.Count > 0 && System.Environment.TickCount64 < end)
+            await MainThread.NextFrame();
+    }
+
     public bool IsFavourite(ScreenshotFile rs) => Favourites.Contains(rs.Name);
 
     public ScreenshotFile? GetFavourite(int index) => screenshots.Find(photo => photo.Name == Favourites[index]);
@@ -194,8 +208,8 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     /// <summary>Lets the last photos reach the disk before the game ends.</summary>
     public void Dispose()
     {
-        foreach (var photo in screenshots)
-            photo.WaitForFiles();
+        foreach (var photo in coming)
+            Task.WaitAny(photo.Writing);
         GC.SuppressFinalize(this);
     }
 

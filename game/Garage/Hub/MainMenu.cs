@@ -18,7 +18,8 @@ public class MainMenu : GameMenu<MainMenuUI>
         Connect(UI.CareerButton, "menu_career", listener.Career);
         Connect(UI.SingleEventButton, "menu_single_event", listener.SingleEvent);
         Connect(UI.BuyTruckButton, "menu_buy_truck", listener.BuyTruck);
-        Connect(UI.GalleryButton, "menu_photos", listener.Gallery);
+        SetText(UI.GalleryButton, "menu_photos");
+        PhotoGallery.OpenBy(UI.GalleryButton, listener.Gallery);
         UI.ExitButton.onClickAsync += listener.Back;
         SetButtonState(showUpgrade);
     }

@@ -60,7 +60,7 @@ public abstract partial class GameModeGarageListenerBase
         // of the stock.
         int stockSlot = Array.FindIndex(profile.GetStoreTrucks(), offer => ReferenceEquals(offer.Seed, truck.Seed));
         if (stockSlot >= 0)
-            AsyncErrorHandling.WrapErrors(Restock(stockSlot, truck.Duplicate(shallow: false)));
+            profile.SetStoreTruck(stockSlot, GetNewTruck(profile.GetStoreTruck(stockSlot), truck, Seed.Random()));
         profile.RefreshTruckOffers(overwrite: false);
         profile.RefreshTruckParts();
         profile.Statistics.AddPurchasedTruck();
@@ -100,8 +100,7 @@ public abstract partial class GameModeGarageListenerBase
     }
 
     /// <summary>
-    /// An offer of the same tier that is not too much like the bought truck, or the last one tried if all are. May be
-    /// called on any thread.
+    /// An offer of the same tier that is not too much like the bought truck, or the last one tried if all are.
     /// </summary>
     internal static TruckGeneratorData GetNewTruck(TruckGeneratorData former, Truck bought, Seed seed)
     {
@@ -120,20 +119,6 @@ public abstract partial class GameModeGarageListenerBase
                 return offer;
             seed.Mutate();
         }
-    }
-
-    private async Task Restock(int stockSlot, Truck bought)
-    {
-        Profile buyer = profile;
-        TruckGeneratorData sold = buyer.GetStoreTruck(stockSlot);
-        var seed = Seed.Random();
-        TruckGeneratorData offer = await Task.Run(() => GetNewTruck(sold, bought, seed));
-
-        // A backup may have been restored meanwhile, or a whole new stock delivered.
-        if (buyer != profile || !ReferenceEquals(profile.GetStoreTruck(stockSlot), sold))
-            return;
-        profile.SetStoreTruck(stockSlot, offer);
-        database.SaveProfile();
     }
 
     private async Task MoveTrucksUp()

@@ -175,7 +175,7 @@ public abstract partial class Options
         if (quality.HasChanged(oldQuality))
         {
             analytics.Raise(new QualityOptionsChanged(quality));
-            Report(listener => listener.OnQualityOptionsChanged(oldQuality, quality, shouldSave: true));
+            ReportQuality(oldQuality, quality);
         }
         if (controls.HasChanged(oldControls))
         {
@@ -199,6 +199,16 @@ public abstract partial class Options
     }
 
     protected virtual void OnGraphicsMenuCreate(OptionsGraphicsMenu menu) { }
+
+    protected virtual void ReportQuality(QualitySettings former, QualitySettings chosen) =>
+        Report(listener => listener.OnQualityOptionsChanged(former, chosen, shouldSave: true));
+
+    protected void Report(Action<IOptionsListener> change)
+    {
+        if (AppliesAndSaves)
+            change(game);
+        change(changedListener);
+    }
 
     private void CreatePage(MenuType page)
     {
@@ -238,11 +248,4 @@ public abstract partial class Options
     private void ReportGeneral() => Report(listener => listener.OnGeneralOptionsChanged(oldGeneral, general));
 
     private void ReportAudio() => Report(listener => listener.OnAudioOptionsChanged(oldAudio, audio));
-
-    private void Report(Action<IOptionsListener> change)
-    {
-        if (AppliesAndSaves)
-            change(game);
-        change(changedListener);
-    }
 }

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
@@ -53,6 +54,15 @@ public sealed class PhotoGallery : GameMenu<PhotoGalleryUI>
         void Upload(ScreenshotFile data);
         void SetPhotoAsFavourite(ScreenshotFile data, int index);
     }
+
+    /// <summary>Makes a button open the photos, those that have just been taken among them.</summary>
+    internal static void OpenBy(ButtonExtended button, Action open) =>
+        button.onClickAsync += async () =>
+        {
+            await Context.Current.Get<Screenshots>().WaitForNew();
+            if (button.Exists())
+                open();
+        };
 
     protected override void OnDestroy()
     {

@@ -91,6 +91,22 @@ public sealed class ScreenshotsTests : GameTest
         Assert.Equal(20, Gallery.Count(photo => photo.Name.EndsWith("_wanted", System.StringComparison.Ordinal)));
     }
 
+    [Fact]
+    public void PhotosOpenOnceTheNewestIsWrittenAndTheOldestGone()
+    {
+        var picture = new RenderTexture(16, 9);
+        ScreenshotFile[] photos = [.. Enumerable.Range(0, 20).Select(_ => Gallery.AddScreenshot(picture))];
+        new PauseMenu(ScreenTemplate.Nobody<PauseMenu.IListener>()).SetActive(true);
+        EngineLoop.Advance(1f);
+        ScreenshotFile[] listed = [];
+        ScreenTemplate.Told = (_, _) => listed = [.. Gallery];
+        var taking = Gallery.AddScreenshotAsync(picture);
+        SceneObject.FindFirst<PauseMenuUI>()!.openGallery.OnSubmit(new UiEvent());
+        RunUntil(() => listed.Length > 0);
+        ScreenTemplate.Told = null;
+        Assert.Equal([.. photos[1..], RunUntilDone(taking)], listed);
+    }
+
     // A link to a missing folder fails as a full disk does, also for an administrator.
     [Fact]
     public void AFailedPhotoDoesNotDisplaceAnOldOne()

@@ -49,8 +49,14 @@ public sealed class OptionsTests : GameTest
             )
         );
 
-        void Leave() =>
+        void Leave()
+        {
+            int before = told.Count(static line => line.StartsWith("graphics", StringComparison.Ordinal));
             ((OptionsMenu)options).rectTransform.GetComponentInChildren<OptionsMenuUI>()!.doneButton.onClickAsync!();
+            // They may halt the game, so the pause menu must be on screen before.
+            Assert.Equal(before, told.Count(static line => line.StartsWith("graphics", StringComparison.Ordinal)));
+            EngineLoop.Advance(0.1f);
+        }
     }
 
     [Fact]

@@ -131,16 +131,18 @@ public sealed class YardJourneys : GarageJourney
     }
 
     [Fact]
-    public void ABoughtTruckLeavesTheStock()
+    public void ABoughtTruckLeavesTheStockEvenIfTheGameIsKilledAtOnce()
     {
         StartInHub();
         GiveCash(500_000);
         Seed[] stock = [.. Player.GetStoreTrucks().Select(offer => offer.Seed!)];
-        Play("choose leftButton", "choose BuyTruckButton", "wait control BuyButton", "choose rightButton");
-        BuyShownTruck("Second");
+        Play("choose leftButton", "choose BuyTruckButton", "wait control BuyButton");
+        Play("choose rightButton", "wait 1", "wait control BuyButton");
+        Do(() => Screen<TrucksUI>().BuyButton.Clicked!()); // no frame follows
         Assert.Equal(stock[1], Player.Trucks[1]!.Seed);
-        WaitUntil(() => !stock[1].Equals(Player.GetStoreTruck(1).Seed));
+        KillAndRestart();
         Assert.Equal(stock[0], Player.GetStoreTruck(0).Seed);
+        Assert.NotEqual(stock[1], Player.GetStoreTruck(1).Seed);
         Assert.Equal((1, 2), (Player.Trucks.SelectedIndex, TrucksInScene));
     }
 

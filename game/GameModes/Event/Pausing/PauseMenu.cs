@@ -25,7 +25,8 @@ public class PauseMenu : GameMenu<PauseMenuUI>, MainMenuController.IListener
         Offer(UI.options, "pause_options", actions.Options);
         Offer(UI.mainMenu, "pause_main_menu", actions.MainMenu);
         Offer(UI.provideFeedback, "options_feedback", actions.ProvideFeedback);
-        Offer(UI.openGallery, "menu_photos", actions.OpenGallery);
+        SetText(UI.openGallery, "menu_photos");
+        PhotoGallery.OpenBy(UI.openGallery, actions.OpenGallery);
     }
 
     /// <summary>
