@@ -137,7 +137,7 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
 
     private void MakeMud(SceneObject thing)
     {
-        thing.Layer = LayerTable.T4m;
+        thing.SetLayerInTree(LayerTable.T4m); // projected shadows also fall on the coarser form
         thing.Tag = "Mud";
         thing.Placement.SetParent(mud.Placement);
         var holder = thing.GetComponent<MeshHolder>()!;
