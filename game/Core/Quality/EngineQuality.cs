@@ -108,7 +108,8 @@ public static class EngineQuality
             surfaces > ShaderQuality.Low
             && settings is { ShadowType: ShadowsType.Realtime, ShadowQuality: ShadowsQuality.Low };
         int ground = Math.Min((int)settings.TerrainQuality, (int)surfaces); // the ground is never finer than other surfaces
-        return (surfaces, settings.ShadowType, hasHardSun, ground, settings.FogQuality != FogQuality.Off);
+        bool hasHaze = settings.FogQuality != FogQuality.Off || Surroundings.HazeIsWeather;
+        return (surfaces, settings.ShadowType, hasHardSun, ground, hasHaze);
     }
 
     private static void ApplyWindow(QualitySettings settings)
@@ -133,7 +134,7 @@ public static class EngineQuality
         Quality.VegetationDistance = density switch
         {
             GrassDensity.None or GrassDensity.Low => 18f,
-            GrassDensity.Medium => 60f,
+            GrassDensity.Medium => 30f,
             _ => 0f,
         };
         foreach (var grass in SceneObject.FindAll<GrassManager>())

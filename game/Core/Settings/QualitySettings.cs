@@ -111,7 +111,14 @@ public partial class QualitySettings : ISaveable<QualitySettingsData>
         )
         .Toggle("options_display_driver", s => s.DisplayDriver, (s, isOn) => s.DisplayDriver = isOn)
         .Slider("options_draw_distance", s => s.DrawDistance, (s, value) => s.DrawDistance = value, min: 0.3f)
-        .List("options_terrain", s => s.TerrainQuality, (s, quality) => s.TerrainQuality = quality, [Low, Medium, High])
+        .List(
+            "options_terrain",
+            s => (TerrainQuality)Math.Min((int)s.TerrainQuality, (int)s.ShaderQuality),
+            (s, quality) => s.TerrainQuality = quality,
+            OfferedForGround,
+            quality => "options_" + quality.ToString().ToLowerInvariant(),
+            s => s.ShaderQuality > ShaderQuality.Low
+        )
         .List(
             "options_trees",
             s => s.TreeDensity,
@@ -502,6 +509,10 @@ public partial class QualitySettings : ISaveable<QualitySettingsData>
         Platform.Current.AvailableResolutions.LastOrDefault(size =>
             (size.width, size.height) == (settings.ScreenResolution.width, settings.ScreenResolution.height)
         );
+
+    // The ground is never drawn finer than other surfaces.
+    private static TerrainQuality[] OfferedForGround(QualitySettings settings) =>
+        [.. Enum.GetValues<TerrainQuality>().Where(quality => (int)quality <= (int)settings.ShaderQuality)];
 
     private static AllPostProcessingPreset[] OfferedForAll(QualitySettings settings) =>
         settings.PostProcessingAll == AllPostProcessingPreset.Custom

@@ -99,7 +99,11 @@ public sealed class GameGlobalsTests : GameTest
         ("fog", () => Quality.Haze, Each<FogQuality>((s, quality) => s.FogQuality = quality)),
         (
             "grass",
-            () => Quality.VegetationDistance == 0f ? float.PositiveInfinity : Quality.VegetationDistance,
+            () =>
+                MathF.Min(
+                    Quality.VegetationDistance == 0f ? float.PositiveInfinity : Quality.VegetationDistance,
+                    CameraDirector.ApplyDrawDistance(new float[32], 1f)[LayerTable.Vegetation]
+                ),
             [
                 s => s.GrassDensity = GrassDensity.Low,
                 s => s.GrassDensity = GrassDensity.Medium,

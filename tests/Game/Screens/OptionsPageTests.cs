@@ -176,6 +176,22 @@ public sealed class OptionsPageTests : GameTest
             );
     }
 
+    [Theory]
+    [InlineData(ShaderQuality.Low, "")]
+    [InlineData(ShaderQuality.Medium, "Low Medium")]
+    [InlineData(ShaderQuality.High, "Low Medium High")]
+    public void GroundDetailOffersOnlyWhatOtherSurfacesAllow(ShaderQuality surfaces, string offered)
+    {
+        ScreenStage.Prepare();
+        Saves.QualitySettings.ShaderQuality = surfaces;
+        var page = new OptionsGraphicsMenu(
+            Saves.QualitySettings,
+            ScreenTemplate.Nobody<OptionsGraphicsMenu.IListener>()
+        );
+        var ground = Lines(page).Where(static row => row.Name == "options_terrain");
+        Assert.Equal(offered, string.Join(' ', ground.SelectMany(Walk)));
+    }
+
     /// <summary>Goes from the last line up, since the first ones change others.</summary>
     /// <returns>
     /// For each line that is shown the members that it has changed, and what it calls each of their values.
