@@ -114,12 +114,13 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         LevelBuilder.Show(new SceneObject("Motes"), mesh, material, castsShadows: false);
     }
 
-    // Most patches are 16 m apart, and a larger spacing would leave bare squares among them. Low and medium density
-    // differ from high by how far grass is seen.
+    // Most patches are 16 m apart, and a spacing of more than 10 m would leave bare squares among them. Low density
+    // differs from medium by how far grass is seen.
     private static GrassManager Meadow()
     {
         var grass = new SceneObject("Grass").AddComponent<GrassManager>();
-        grass.low = grass.medium = grass.high = 10f;
+        grass.low = grass.medium = 10f;
+        grass.high = 8f;
         return grass;
     }
 

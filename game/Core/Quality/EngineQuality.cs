@@ -134,7 +134,7 @@ public static class EngineQuality
         Quality.VegetationDistance = density switch
         {
             GrassDensity.None or GrassDensity.Low => 18f,
-            GrassDensity.Medium => 30f,
+            GrassDensity.Medium => 60f,
             _ => 0f,
         };
         foreach (var grass in SceneObject.FindAll<GrassManager>())

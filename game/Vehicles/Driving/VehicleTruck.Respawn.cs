@@ -36,9 +36,9 @@ public sealed partial class VehicleTruck
             LayerTable.Piece,
             LayerTable.Destructable,
             LayerTable.DestructableIgnoreAxle,
-            LayerTable.Vehicle,
+            LayerTable.Vehicle, // this and the next are the other truck
             LayerTable.NoGround
-        ); // hits on these layers come from the other truck
+        );
 
     private readonly Collider[] colliderCache = new Collider[1];
 

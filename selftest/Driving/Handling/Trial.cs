@@ -137,7 +137,9 @@ public sealed class Trial : IDisposable
         mud.SceneObject.SetActive(true);
     }
 
-    public void AddWall(Vector3 centre, Vector3 size, int layer = LayerTable.Default)
+    public void AddWall(Vector3 centre, Vector3 size) => AddWall(centre, size, LayerTable.Default);
+
+    public void AddWall(Vector3 centre, Vector3 size, int layer)
     {
         var wall = Add("Wall", layer).AddComponent<BoxCollider>();
         (wall.Center, wall.Size) = (centre, size);

@@ -63,6 +63,21 @@ public sealed class CourseTests : GameTest
         );
     }
 
+    [Fact]
+    public void DenserGrassShowsMorePatches()
+    {
+        CourseDrive.Load("Homestead");
+        var grass = SceneObject.FindFirst<GrassManager>()!;
+        int[] patches = Array.ConvertAll([GrassDensity.Medium, GrassDensity.High, GrassDensity.Full], Count);
+        Assert.True(patches[0] * 1.1f < patches[1] && patches[1] < patches[2], string.Join(", ", patches));
+
+        int Count(GrassDensity density)
+        {
+            grass.SetDensity(density);
+            return grass.GetComponentsInChildren<MeshRenderer>(includeInactive: true).Count(patch => patch.Enabled);
+        }
+    }
+
     /// <summary>The first three venues are for the truck that a player starts with.</summary>
     [Theory]
     [MemberData(nameof(VenueNames))]

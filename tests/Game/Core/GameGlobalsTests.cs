@@ -99,16 +99,8 @@ public sealed class GameGlobalsTests : GameTest
         ("fog", () => Quality.Haze, Each<FogQuality>((s, quality) => s.FogQuality = quality)),
         (
             "grass",
-            () =>
-                MathF.Min(
-                    Quality.VegetationDistance == 0f ? float.PositiveInfinity : Quality.VegetationDistance,
-                    CameraDirector.ApplyDrawDistance(new float[32], 1f)[LayerTable.Vegetation]
-                ),
-            [
-                s => s.GrassDensity = GrassDensity.Low,
-                s => s.GrassDensity = GrassDensity.Medium,
-                s => s.GrassDensity = GrassDensity.High,
-            ]
+            () => Quality.VegetationDistance,
+            [s => s.GrassDensity = GrassDensity.Low, s => s.GrassDensity = GrassDensity.Medium]
         ),
         (
             "ground",

@@ -74,4 +74,15 @@ public sealed class WayOutTests : GameTest
         );
         Assert.InRange(System.MathF.Abs(way.X), 0.8f, 1f);
     }
+
+    /// <summary>Trucks jump over it, so it counts as ground.</summary>
+    [Fact]
+    public void ATruckOnItsRoofIsTurnedAwayFromTheSideOfAWagon()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        trial.AddWall(new Vector3(0f, 1.5f, 7f), new Vector3(10f, 3f, 2.4f), LayerTable.T4m);
+        Vector3 from = Vector3.UnitY * 3f;
+        Assert.True(WayOut.TryFind(from, Vector3.UnitZ, isStuck: false, 0f, Vector3.Zero, out _, out Vector3 way));
+        Assert.InRange(way.Z, -1f, 0.5f);
+    }
 }

@@ -23,6 +23,7 @@ internal static class WayOut
     private const float HighestStep = 0.4f; // a kerb or a bale; slopes up to 22 degrees will do
     private const float Underside = 0.3f,
         Roof = 2.6f;
+    private const float SteepestRamp = 0.6f; // cosine of an angle
     private const float NearlyAhead = 30f; // degrees
 
     private static readonly int groundLayers = GameLayers.Masks.GroundingLayers,
@@ -101,6 +102,12 @@ internal static class WayOut
         if (FindGround(place, place.Y, out Vector3 ground))
             place = ground; // the position of a truck on its roof is above most walls
         const float Room = RoomNeeded - HalfLength; // from the truck's middle on: a wall at its tail is no obstacle
+
+        // A slope may be a ramp, but nobody drives up the side of a wagon that lies between two ramps.
+        Vector3 eye = place + Vector3.UnitY;
+        if (PhysicsWorld.Linecast(eye, eye + way * Room, out var side, groundLayers) && side.Normal.Y < SteepestRamp)
+            return true;
+
         Vector3 centre = place + way * Room / 2f + Vector3.UnitY * (Underside + Roof) / 2f;
         return PhysicsWorld.OverlapBox(
                 centre,
