@@ -26,7 +26,7 @@ public sealed class AchievementsMenu : GameMenu<AchievementsMenuUI>
 
     public static void Open() => _ = new AchievementsMenu(Scoring.GetAchievementProgress);
 
-    /// <summary>Says at the top of the screen that one was won, and lets the game go on.</summary>
+    /// <summary>Says at the bottom of the screen that one was won, and lets the game go on.</summary>
     public static void Announce(AchievementInfo info)
     {
         ThemeSounds.Play(ThemeSounds.Upgrade);

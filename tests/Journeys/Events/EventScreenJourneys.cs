@@ -304,14 +304,17 @@ public sealed class EventScreenJourneys : EventJourney
             Assert.DoesNotContain(eyes, other => Vector3.Distance(other, eye) < 0.1f);
             eyes.Add(eye);
         }
-        Play("key press F10", "wait 1");
-        Assert.EndsWith("_wanted", Assert.Single(Context.Current.Get<Screenshots>()).Name);
+        var gallery = Context.Current.Get<Screenshots>();
+        Play("key press F10");
+        WaitUntil(() => gallery.Count == 1);
+        Assert.EndsWith("_wanted", gallery.Single().Name);
 
         // The buttons over the picture do the same.
         Play("choose cameraSwitch", "wait 0.5");
-        Assert.Equal((cameras[0].Camera, 1), (Player.CameraMode, Context.Current.Get<Screenshots>().Count));
-        Play("choose takeScreenshot", "wait 1");
-        Assert.Equal((cameras[0].Camera, 2), (Player.CameraMode, Context.Current.Get<Screenshots>().Count));
+        Assert.Equal((cameras[0].Camera, 1), (Player.CameraMode, gallery.Count));
+        Play("choose takeScreenshot");
+        WaitUntil(() => gallery.Count == 2);
+        Assert.Equal(cameras[0].Camera, Player.CameraMode);
         Play("choose InGameControls.pause", "wait screen PauseMenu");
     }
 
