@@ -75,6 +75,18 @@ public sealed class WayOutTests : GameTest
         Assert.InRange(System.MathF.Abs(way.X), 0.8f, 1f);
     }
 
+    /// <summary>A truck that has flown off a banked bend and hit the fence may lie there.</summary>
+    [Fact]
+    public void ATruckBetweenAWallAndASteepBankIsTurnedAwayFromTheBank()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        trial.AddRamp([new(2f, 0f), new(7f, 4.5f), new(9f, 4.5f), new(20f, 0f)]);
+        trial.AddWall(new Vector3(0f, 3f, -3.5f), new Vector3(40f, 6f, 1f), LayerTable.IgnoreRaycast);
+        Vector3 from = Vector3.UnitY * 3f;
+        Assert.True(WayOut.TryFind(from, Vector3.UnitZ, isStuck: false, 0f, Vector3.Zero, out _, out Vector3 way));
+        Assert.InRange(way.Z, -1f, 0.5f);
+    }
+
     /// <summary>Trucks jump over it, so it counts as ground.</summary>
     [Fact]
     public void ATruckOnItsRoofIsTurnedAwayFromTheSideOfAWagon()

@@ -23,7 +23,8 @@ internal static class WayOut
     private const float HighestStep = 0.4f; // a kerb or a bale; slopes up to 22 degrees will do
     private const float Underside = 0.3f,
         Roof = 2.6f;
-    private const float SteepestRamp = 0.6f; // cosine of an angle
+    private const float SteepestRamp = 0.6f,
+        SteepestStart = 0.8f; // cosines of angles: with a run-up, and without
     private const float NearlyAhead = 30f; // degrees
 
     private static readonly int groundLayers = GameLayers.Masks.GroundingLayers,
@@ -101,17 +102,21 @@ internal static class WayOut
     {
         if (FindGround(place, place.Y, out Vector3 ground))
             place = ground; // the position of a truck on its roof is above most walls
-        const float Room = RoomNeeded - HalfLength; // from the truck's middle on: a wall at its tail is no obstacle
+        const float Room = RoomNeeded - HalfLength; // from the truck's middle on
 
         // A slope may be a ramp, but nobody drives up the side of a wagon that lies between two ramps.
         Vector3 eye = place + Vector3.UnitY;
-        if (PhysicsWorld.Linecast(eye, eye + way * Room, out var side, groundLayers) && side.Normal.Y < SteepestRamp)
+        bool isBeforeSlope = PhysicsWorld.Linecast(eye, eye + way * Room, out var side, groundLayers);
+        if (isBeforeSlope && side.Normal.Y < SteepestRamp)
             return true;
 
-        Vector3 centre = place + way * Room / 2f + Vector3.UnitY * (Underside + Roof) / 2f;
+        // A wall at its tail is no obstacle, unless the truck needs a run-up: behind a banked bend it would be stuck.
+        bool needsRunUp = isBeforeSlope && side.Distance < HalfLength && side.Normal.Y < SteepestStart;
+        float behind = needsRunUp ? HalfLength : 0f;
+        Vector3 centre = place + way * (Room - behind) / 2f + Vector3.UnitY * (Underside + Roof) / 2f;
         return PhysicsWorld.OverlapBox(
                 centre,
-                new Vector3(2f * HalfWidth, Roof - Underside, Room),
+                new Vector3(2f * HalfWidth, Roof - Underside, Room + behind),
                 Rotations.Look(way),
                 found,
                 solidLayers
