@@ -60,8 +60,13 @@ public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files
         try
         {
             var writing = Task.Run(() =>
-                Array.ConvertAll(photos, photo => SharedPicture.Write(photo, cancelling.Token))
-            );
+            {
+                // Making them takes longest, so none is written before: a cancellation would leave some of them.
+                byte[][] pictures = Array.ConvertAll(photos, SharedPicture.Make);
+                return photos
+                    .Zip(pictures, (photo, png) => SharedPicture.Write(photo, png, cancelling.Token))
+                    .ToArray();
+            });
             // After a cancellation, the disk may still fail when nobody is waiting for it any more.
             _ = writing.ContinueWith(static late => late.Exception, TaskScheduler.Default);
             await popup.Show();

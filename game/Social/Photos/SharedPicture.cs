@@ -16,20 +16,24 @@ internal static class SharedPicture
 {
     private const float LogoShare = 0.17f; // of the picture's width
 
+    /// <returns>The bytes of the file.</returns>
+    /// <exception cref="InvalidDataException">The photo is missing or damaged.</exception>
+    public static byte[] Make(ScreenshotFile photo)
+    {
+        Color32[] pixels = photo.ReadPixels()
+            ?? throw new InvalidDataException($"The photo \"{photo.Name}\" can't be read.");
+        AddLogo(pixels, photo.Width, photo.Height);
+        return PictureFile.EncodePng(pixels, photo.Width, photo.Height);
+    }
+
     /// <returns>
     /// The path of the file. For a photo that has been shared before, it is that of the file that is there.
     /// </returns>
     /// <exception cref="IOException">The picture can't be written there. Nothing remains of it.</exception>
     /// <exception cref="UnauthorizedAccessException">The same, for lack of rights.</exception>
-    /// <exception cref="InvalidDataException">The photo is missing or damaged.</exception>
     /// <exception cref="OperationCanceledException">It was cancelled while the disk was busy.</exception>
-    public static string Write(ScreenshotFile photo, CancellationToken cancelling = default)
+    public static string Write(ScreenshotFile photo, byte[] png, CancellationToken cancelling)
     {
-        Color32[] pixels = photo.ReadPixels()
-            ?? throw new InvalidDataException($"The photo \"{photo.Name}\" can't be read.");
-        AddLogo(pixels, photo.Width, photo.Height);
-        byte[] png = PictureFile.EncodePng(pixels, photo.Width, photo.Height);
-
         // The file is complete before it gets its name, and never replaces another one.
         string unnamed = IOPath.Combine(Folders.Pictures, Guid.NewGuid().ToString("N"));
         try

@@ -168,7 +168,7 @@ public sealed class ScreenshotsTests : GameTest
             Assert.Equal(
                 [taken + " 02.png", taken + " 03.png", taken + " 02.png"], // in a language with another calendar
                 ((ScreenshotFile[])[first, second, first]).Select(static photo =>
-                    IOPath.GetFileName(SharedPicture.Write(photo))
+                    IOPath.GetFileName(SharedPicture.Write(photo, SharedPicture.Make(photo), CancellationToken.None))
                 )
             )
         );
@@ -233,22 +233,25 @@ public sealed class ScreenshotsTests : GameTest
 
     // Reading from a pipe without a writer blocks, as reading from a disk that hangs does.
     [Fact]
-    public void SharingAPhotoFromAHangingDiskCanBeCancelled()
+    public void SharingPhotosFromAHangingDiskCanBeCancelled()
     {
         if (!System.OperatingSystem.IsLinux())
             return;
         EnterMainThread();
+        var first = Gallery.AddScreenshot(new RenderTexture(16, 9));
         var photo = Gallery.AddScreenshot(new RenderTexture(16, 9));
         string file = IOPath.Combine(Screenshots.FolderPath, photo.Name + ".bytes");
         File.Delete(file);
         Process.Start("mkfifo", file).WaitForExit();
-        var upload = new FacebookPhotoUpload(photo);
+        var upload = new FacebookPhotoUpload(first, photo);
         var sharing = upload.Process();
         EngineLoop.Advance(1f);
+        Thread.Sleep(500); // enough for the first one
         SceneObject.FindFirst<PopupDialogUI>()!.continueButton.OnSubmit(new UiEvent());
         RunUntilDone(sharing);
         Assert.False(upload.Success);
         Process.Start("dd", ["if=/dev/null", $"of={file}", "status=none"]).WaitForExit(); // ends the read
+        Assert.False(Directory.Exists(Folders.Pictures)); // not even the first one is there
     }
 
     // A disk that hangs may go on later, when the player no longer wants the picture.
@@ -256,7 +259,9 @@ public sealed class ScreenshotsTests : GameTest
     public void ACancelledPhotoLeavesNoPicture()
     {
         var photo = Gallery.AddScreenshot(new RenderTexture(16, 9));
-        Assert.Throws<System.OperationCanceledException>(() => SharedPicture.Write(photo, new CancellationToken(true)));
+        Assert.Throws<System.OperationCanceledException>(() =>
+            SharedPicture.Write(photo, SharedPicture.Make(photo), new CancellationToken(true))
+        );
         Assert.Empty(Directory.GetFiles(Folders.Pictures));
     }
 
