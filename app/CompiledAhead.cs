@@ -26,7 +26,7 @@ internal static class CompiledAhead
         {
             Directory.CreateDirectory(Folders.Packages);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             return; // making the content will report it
         }

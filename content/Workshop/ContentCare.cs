@@ -193,7 +193,7 @@ public static class ContentCare
             using var package = File.OpenRead(file);
             return whole[file] = PackageSeal.IsWhole(package);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             return whole[file] = false;
         }

@@ -40,7 +40,7 @@ internal static class KnownCodes
         {
             Folders.WriteWhole(file, Encoding.UTF8.GetBytes(text), survivesPowerCuts: false);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { } // the next start takes a second longer
+        catch (Exception exception) when (Disk.IsFailure(exception)) { } // the next start takes a second longer
         return codes;
     }
 

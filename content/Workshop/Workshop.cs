@@ -160,7 +160,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             {
                 package.Write();
             }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            catch (Exception exception) when (Disk.IsFailure(exception))
             {
                 refusal = Refusal(packages, exception);
             }
@@ -202,7 +202,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             {
                 cancellation.WaitHandle.WaitOne(200);
             }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            catch (Exception exception) when (Disk.IsFailure(exception))
             {
                 throw Refusal(outOfDate, exception);
             }

@@ -40,6 +40,12 @@ public static partial class Disk
         VolumeSerialAt = 28;
 
     /// <summary>
+    /// Whether an error means that something on the disk could not be read or written, for whatever reason. Missing
+    /// rights are reported with another type of error than all else.
+    /// </summary>
+    public static bool IsFailure(Exception exception) => exception is IOException or UnauthorizedAccessException;
+
+    /// <summary>
     /// Whether an error means that another program holds the file. Others have other causes: the disk may be full, or
     /// read-only.
     /// </summary>
@@ -181,7 +187,7 @@ public static partial class Disk
                 RandomAccess.Write(handle, [0], fileOffset: 0);
                 Flush(handle);
             }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { } // an answer, too
+            catch (Exception exception) when (Disk.IsFailure(exception)) { } // an answer, too
         }
     }
 

@@ -55,7 +55,7 @@ public static class Folders
             Directory.CreateDirectory(folder);
             return true;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Warning($"The folder \"{folder}\" can't be used: {exception.Message}");
             return false;

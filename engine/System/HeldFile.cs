@@ -68,7 +68,7 @@ public static class HeldFile
         {
             Remove(path);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { }
+        catch (Exception exception) when (Disk.IsFailure(exception)) { }
     }
 
     /// <summary>
@@ -113,7 +113,7 @@ public static class HeldFile
             File.OpenHandle(path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete).Dispose();
             return false;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             return Disk.IsHeld(exception) && !(exception is UnauthorizedAccessException && Disk.IsDenied(path));
         }

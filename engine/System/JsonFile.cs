@@ -89,8 +89,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
         {
             File.OpenRead(path).Dispose();
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException && !IsHeld(exception))
-        { }
+        catch (Exception exception) when (Disk.IsFailure(exception) && !IsHeld(exception)) { }
     }
 
     private static bool IsHeld(Exception exception) => exception is IOException && Disk.IsHeld(exception);
@@ -146,7 +145,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
             failure = null;
             return true;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             if (failure is null)
                 EngineLog.Warning($"\"{path}\" can't be read or written at the moment: {exception.Message}");

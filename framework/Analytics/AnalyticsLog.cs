@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Threading.Tasks;
 using EngineLayer;
 using IOFile = System.IO.File;
@@ -39,7 +38,7 @@ internal sealed class AnalyticsLog(string file, long fullAtBytes = 1 << 20)
             IOFile.AppendAllText(file, unwritten);
             unwritten = "";
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Disk.IsFailure(error))
         {
             EngineLog.Warning($"An event could not be logged yet: {error.Message}");
         }

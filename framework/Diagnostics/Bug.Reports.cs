@@ -5,7 +5,6 @@ using System.Linq;
 using System.Text;
 using EngineLayer;
 using IODirectory = System.IO.Directory;
-using IOException = System.IO.IOException;
 using IOFile = System.IO.File;
 
 namespace JUXFramework;
@@ -43,7 +42,7 @@ public static partial class Bug
                 Write(attachment, folder);
             DeleteOldReports(folder);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Disk.IsFailure(error))
         {
             EngineLog.Warning($"A report could not be written: {error.Message}");
             lock (gate)
@@ -68,7 +67,7 @@ public static partial class Bug
             )
                 IODirectory.Delete(old, recursive: true);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Disk.IsFailure(error))
         {
             EngineLog.Warning($"Old reports could not be deleted; the next report will try again: {error.Message}"); // somebody may be reading it
         }

@@ -253,7 +253,7 @@ public sealed class FileSystemStorage : IBatchStorage
             Directory.CreateDirectory(IOPath.GetDirectoryName(place)!);
             Directory.Move(path, place); // never makes a copy, as in PutBeside
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             place = StorageFiles.PutBeside(path);
         }
@@ -300,7 +300,7 @@ public sealed class FileSystemStorage : IBatchStorage
         {
             return [];
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             return null;
         }

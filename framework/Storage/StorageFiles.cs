@@ -107,7 +107,7 @@ internal class StorageFiles
             read();
             return false;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             return Disk.IsUnreadable(exception) && IsInPlace;
         }
@@ -455,8 +455,7 @@ internal class StorageFiles
             if (former.Sum is { } sum)
                 return HeldFile.Do(row, () => SumUp(row)) == sum;
         }
-        catch (Exception exception)
-            when (exception is IOException or UnauthorizedAccessException && LookOf(row) == former.Look) { }
+        catch (Exception exception) when (Disk.IsFailure(exception) && LookOf(row) == former.Look) { }
         return LookOf(row) == former.Look;
     }
 
@@ -486,7 +485,7 @@ internal class StorageFiles
         {
             return SumUp(row);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             return null;
         } // it may become readable later
@@ -598,7 +597,7 @@ internal class StorageFiles
             }
             return true;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Warning($"Nothing can be written to \"{folder}\": {exception.Message}");
             return false;

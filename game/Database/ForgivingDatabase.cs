@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
@@ -81,7 +80,7 @@ internal sealed class ForgivingDatabase : IDatabase
         {
             EngineLog.Warning(exception.Message);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Exception(exception);
         }

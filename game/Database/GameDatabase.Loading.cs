@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Globalization;
-using System.IO;
 using System.Linq;
 using System.Text;
 using System.Threading.Tasks;
@@ -279,7 +278,7 @@ public partial class GameDatabase
         {
             StoreAllRows(database);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Warning($"The saves could not be protected: {exception.Message}");
         }

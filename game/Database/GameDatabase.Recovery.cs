@@ -167,7 +167,7 @@ public partial class GameDatabase
 
     // The disk is read-only, or another user's: waiting or making room doesn't help.
     private static bool CanNeverWrite(Exception failure) =>
-        failure is IOException or UnauthorizedAccessException && !IsFullDisk(failure) && !HeldFile.IsBehind(failure);
+        Disk.IsFailure(failure) && !IsFullDisk(failure) && !HeldFile.IsBehind(failure);
 
     // Should saving work later, the disk gets everything.
     private async Task BeginUnsaved(IStorage storage)

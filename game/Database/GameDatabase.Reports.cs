@@ -68,7 +68,7 @@ public partial class GameDatabase
             {
                 zip.Add(IOPath.GetRelativePath(folder, file).Replace('\\', '/'), File.ReadAllBytes(file));
             }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { } // the others may tell enough
+            catch (Exception exception) when (Disk.IsFailure(exception)) { } // the others may tell enough
         }
         return zip.Compress(AttachmentCompression) is { } packed
             ? new BugReportAttachment("db.zip", packed.Bytes.ToArray())

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Diagnostics.CodeAnalysis;
-using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -220,7 +219,7 @@ public partial class GameDatabase : IDatabase
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
-            isBehind |= exception is IOException or UnauthorizedAccessException;
+            isBehind |= Disk.IsFailure(exception);
             WhyUnsaved = ReasonOf(exception, otherwise: null);
             return exception;
         }
@@ -235,7 +234,7 @@ public partial class GameDatabase : IDatabase
             CatchUp();
             Tables.Transact(record);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             isBehind = true;
             // The player must know at once, to make room. The next save then brings the disk up to date.

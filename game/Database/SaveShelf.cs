@@ -33,7 +33,7 @@ internal static class SaveShelf
             EngineLog.Log($"{reason} A copy of the saves as they were is kept in \"{Copy(storage)}\".");
             return true;
         }
-        catch (Exception exception) when (!isNeeded && exception is (IOException or UnauthorizedAccessException))
+        catch (Exception exception) when (!isNeeded && Disk.IsFailure(exception))
         {
             EngineLog.Warning($"{reason} No copy could be kept: {exception.Message}");
             return false;

@@ -76,7 +76,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
                 ? new SaveResult()
                 : new SaveResult(ERemoteTaskStatus.ScreenshotError, "remote_save_error_bad_input", true);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Warning($"The backup \"{filename}\" can't be written: {exception.Message}");
             DiscardRest(file + SaveEnd);
@@ -114,7 +114,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
             files?.CheckPlace();
             return Task.FromResult(new GetFilesResult(ListFiles()));
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             if (!HasPlace)
                 return Task.FromResult(new GetFilesResult([]));
@@ -142,7 +142,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         {
             present = [.. IO.Directory.GetFiles(path).Select(IO.Path.GetFileName)!];
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             return;
         }
@@ -173,7 +173,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         {
             present = ListFiles();
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             return creationTime;
         } // writing will report it
@@ -249,7 +249,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
                     ?? throw new IOException("It is damaged.");
                 return read.CreationTime.Ticks == 0 ? new SaveMetadata(read.Description, LastModified) : read;
             }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            catch (Exception exception) when (Disk.IsFailure(exception))
             {
                 // The save itself may be sound, and the others in the list are.
                 EngineLog.Warning($"\"{path}\" can't be read: {exception.Message}");

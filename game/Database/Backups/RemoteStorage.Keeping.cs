@@ -46,7 +46,7 @@ public partial class RemoteStorage
         {
             BackupTrail.Read(storage).BranchOff().Write(storage);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Exception(exception);
         }
@@ -92,7 +92,7 @@ public partial class RemoteStorage
                 if ((await save.Save(store, save.Name)).IsMade)
                     return (saves, true);
             }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            catch (Exception exception) when (Disk.IsFailure(exception))
             {
                 EngineLog.Exception(exception);
             }
@@ -171,7 +171,7 @@ public partial class RemoteStorage
         {
             return (await store.GetSaveFilesAsync()).files;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Exception(exception);
             return [];

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -113,7 +112,7 @@ public partial class RemoteStorage
         {
             return await FindBackupOf(WriteBody(LocalStorage.Backup()), (await List(CurrentStore)).Where(IsManual));
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             return null;
         } // making the backup will tell

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -46,7 +45,7 @@ public partial class RemoteStorage
         {
             return await storage.GetSaveFilesAsync();
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Exception(exception);
             return new GetFilesResult(ERemoteTaskStatus.OtherError, "remote_save_error_internal", true);

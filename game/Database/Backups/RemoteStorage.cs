@@ -2,7 +2,6 @@ using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.Globalization;
-using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -170,7 +169,7 @@ public partial class RemoteStorage
         {
             SaveShelf.PutUnreadableAside(LocalStorage);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Exception(exception);
             return false;

@@ -115,7 +115,7 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
             HeldFile.Delete(IconPath);
             return true;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Warning("A photo could not be deleted: " + exception.Message);
             return false;
@@ -145,7 +145,7 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
                 ? null
                 : RgbPixels.FromBytes(bytes, width * height);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             return null;
         }

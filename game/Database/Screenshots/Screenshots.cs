@@ -69,7 +69,7 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
                     .Select(IO.Path.GetFileNameWithoutExtension),
             ];
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Warning("The photos can't be read: " + exception.Message);
             return false;
@@ -134,7 +134,7 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
         {
             return await AddScreenshotAsync(screenshot, isWanted);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Warning("A photo could not be stored: " + exception.Message);
             var reason = TryOpenFolder()

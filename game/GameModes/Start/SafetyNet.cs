@@ -42,7 +42,7 @@ public static class SafetyNet
             // away.
             if (GameDatabase.IsFullDisk(failure))
                 await TellAndLeave(GameDatabase.NoRoom);
-            else if (failure is IOException or UnauthorizedAccessException)
+            else if (Disk.IsFailure(failure))
             {
                 var reason = new LanguageKey("folder_unusable", Folders.Saves); // without a disk, only the rights to make its folder seem to be missing
                 await TellAndLeave(Directory.Exists(Folders.Saves) ? GameDatabase.ReasonOf(failure, reason) : reason);

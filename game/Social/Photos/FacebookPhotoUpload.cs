@@ -80,7 +80,7 @@ public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files
         {
             reason = "popup_screenshot_missing";
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Warning("A photo could not be shared: " + exception.Message);
             reason = new LanguageKey(

@@ -47,7 +47,7 @@ public static partial class PragmaWriter
                 string code = OldBlock.Replace(File.ReadAllText(lines.Key), "");
                 File.WriteAllText(lines.Key, $"{string.Join('\n', lines)}\n\n{code}", Encoding.UTF8);
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (Disk.IsFailure(error))
             {
                 EngineLog.Error($"Unable to read or write to file {lines.Key}, Skipping file...");
             }

@@ -72,7 +72,7 @@ public class EndPhotoScreen : GameGlobalsPhase, EventEndPhotoScreen.IListener
             }
             return files;
         }
-        catch (Exception exception) when (exception is System.IO.IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFailure(exception))
         {
             EngineLog.Warning("A photo could not be stored: " + exception.Message);
             _ = new ErrorPopup(new LanguageKey("event_photo_not_saved")).Show();
