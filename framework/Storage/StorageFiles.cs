@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
@@ -38,9 +37,6 @@ internal class StorageFiles
     };
     private static readonly TimeSpan longestWrite = TimeSpan.FromDays(1); // far longer than any, since two computers' clocks may differ
 
-    // Kept until the program ends, even if it is killed: a second copy of the game must not write into the same saves.
-    private static readonly ConcurrentDictionary<string, FileStream> locks = new();
-
     private static readonly string run = Guid.NewGuid().ToString("N");
     private static int lastNumber;
 
@@ -68,7 +64,7 @@ internal class StorageFiles
             Directory.CreateDirectory(this.folder);
         }
         catch (IOException) when (!isShared && IsSurelyAbsent()) { } // the next steps find out what is possible
-        bool isLocked = isShared || LockOut(triesLeft: 20);
+        bool isLocked = isShared || StorageLock.TryTake(this.folder, workFolder, waits: true);
         disk = FindDisk();
         bool isWritable = TidyUp(isShared);
         if (!isShared && !(isLocked && isWritable && FindRows().Any()))
@@ -346,7 +342,7 @@ internal class StorageFiles
         CheckPlace();
         if (!File.Exists(mark))
             MakeMark();
-        LockOut(triesLeft: 0);
+        StorageLock.TryTake(folder, workFolder, waits: false);
         CheckRows();
     }
 
@@ -419,25 +415,6 @@ internal class StorageFiles
     private static SafeFileHandle Create(string path) =>
         File.OpenHandle(path, FileMode.Create, FileAccess.ReadWrite, Everything);
 
-    // One lock is next to the storage, where it stays if somebody clears the storage. The other is inside it, since
-    // links from two data folders may lead there.
-    private bool LockOut(int triesLeft) => TryLock(folder + ".work", triesLeft) | TryLock(workFolder, triesLeft);
-
-    private bool TryLock(string place, int triesLeft)
-    {
-        try
-        {
-            Lock(place, triesLeft);
-            return true;
-        }
-        catch (Exception exception)
-            when (exception is UnauthorizedAccessException or IOException and not StorageInUseException)
-        {
-            EngineLog.Warning($"\"{folder}\" can't be locked against other copies of the game: {exception.Message}"); // if nobody can write there, nobody has to be
-            return false;
-        }
-    }
-
     private void CheckRows()
     {
         if (!FindRowsAndClosedFolders().All(IsAsAtStart))
@@ -489,50 +466,6 @@ internal class StorageFiles
         {
             return null;
         } // it may become readable later
-    }
-
-    private static void Lock(string place, int triesLeft)
-    {
-        Directory.CreateDirectory(place);
-        string path = IOPath.Combine(place, "lock");
-        for (; !locks.ContainsKey(path); triesLeft--)
-        {
-            try
-            {
-                locks.TryAdd(path, OpenLock(path));
-            }
-            catch (IOException exception) when (Disk.IsHeldByOther(exception))
-            {
-                // The last run of the game may still be closing.
-                if (triesLeft == 0)
-                    throw new StorageInUseException(exception);
-                Thread.Sleep(50);
-            }
-        }
-    }
-
-    private static FileStream OpenLock(string path)
-    {
-        // On Windows, a program that copies the whole folder must be able to read the lock file. A second writer is
-        // still kept out.
-        FileShare others = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
-        HeldFile.Unmark(path);
-        try
-        {
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, others);
-        }
-        catch (UnauthorizedAccessException) when (File.Exists(path))
-        {
-            try
-            {
-                return new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
-            } // another user's file, which can be held as well
-            catch (UnauthorizedAccessException)
-            {
-                // The file's owner doesn't share it. At least this player's own copies of the game keep each other out.
-                return new FileStream(path + ".own", FileMode.OpenOrCreate, FileAccess.ReadWrite, others);
-            }
-        }
     }
 
     // On a read-only disk, a new player has no saves to miss. But a folder that can't be examined may contain some, and
