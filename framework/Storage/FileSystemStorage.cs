@@ -139,20 +139,11 @@ public sealed class FileSystemStorage : IBatchStorage
         string path = GetPathFromStorageKey(key);
         try
         {
-            using var file = HeldFile.Do(path, () =>
-                File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete)
-            );
-            int length = checked((int)RandomAccess.GetLength(file));
+            using var file = HeldFile.Do(path, () => StorageFiles.OpenToRead(path));
+            int length = checked((int)file.Length);
             if (buffer.Length < length)
                 Array.Resize(ref buffer, length);
-            int read = 0;
-            while (read < length)
-            {
-                int count = RandomAccess.Read(file, buffer.AsSpan(read, length - read), read);
-                if (count == 0)
-                    throw new EndOfStreamException($"'{key}' ended after {read} of {length} bytes.");
-                read += count;
-            }
+            file.ReadExactly(buffer, 0, length);
             return length;
         }
         catch (Exception exception)

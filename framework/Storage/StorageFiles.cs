@@ -123,20 +123,17 @@ internal class StorageFiles
         return place;
     }
 
-    /// <summary>Reads a file that others, or this storage itself, may have open for writing.</summary>
     public static byte[] Read(string path)
     {
-        using var file = File.OpenHandle(path, FileMode.Open, FileAccess.Read, Everything);
-        byte[] bytes = new byte[RandomAccess.GetLength(file)];
-        for (int read = 0; read < bytes.Length; )
-        {
-            int count = RandomAccess.Read(file, bytes.AsSpan(read), read);
-            if (count == 0)
-                throw new EndOfStreamException($"\"{path}\" ended after {read} of {bytes.Length} bytes.");
-            read += count;
-        }
+        using var file = OpenToRead(path);
+        byte[] bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
         return bytes;
     }
+
+    /// <summary>Opens a file that others, or this storage itself, may have open for writing.</summary>
+    public static FileStream OpenToRead(string path) =>
+        new(path, FileMode.Open, FileAccess.Read, Everything, bufferSize: 0);
 
     /// <summary>Replaces one file and makes sure that the new contents survive a power cut.</summary>
     public void Replace(string path, ReadOnlyMemory<byte> bytes)
