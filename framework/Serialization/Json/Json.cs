@@ -37,14 +37,6 @@ public static class Json
     {
         NullValueHandling = NullValueHandling.Ignore,
         ContractResolver = new MinifyContractResolver(),
-        Converters =
-        [
-            new ColorConverter(),
-            new Vector3Converter(),
-            new QuaternionConverter(),
-            new IJsonDicionaryConverter(),
-            new KnownTypeConverter(),
-        ],
     };
 
     /// <summary>Adds a converter to both sets of settings, and to all copies of them.</summary>
