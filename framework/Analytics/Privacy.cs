@@ -51,7 +51,8 @@ public static class Privacy
         }
         finally
         {
+            // The start goes on even if the question can't be shown.
             waiting.SetResult(agrees);
-        } // the start goes on even if the question can't be shown
+        }
     }
 }

@@ -26,8 +26,9 @@ internal static class TcpListenerExtensions
             }
             catch (InvalidOperationException)
             {
+                // The listener was stopped.
                 return;
-            } // stopped
+            }
             serve(client);
         }
     }

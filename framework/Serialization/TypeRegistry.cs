@@ -195,8 +195,9 @@ public static class TypeRegistry
         }
         catch (ArgumentException)
         {
+            // The type does not admit one of the arguments.
             return null;
-        } // an argument that the type does not admit
+        }
     }
 
     private static int OuterComma(ReadOnlySpan<char> name)

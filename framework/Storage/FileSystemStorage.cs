@@ -281,8 +281,9 @@ public sealed class FileSystemStorage : IBatchStorage
     {
         try
         {
+            // Doesn't wait for other programs: several threads read, and the caller waits for them all.
             return StorageFiles.Read(GetPathFromStorageKey(key));
-        } // several threads read, and the caller waits for them all
+        }
         catch (FileNotFoundException) when (IsMissing(key))
         {
             return [];

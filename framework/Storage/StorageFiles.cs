@@ -461,8 +461,9 @@ internal class StorageFiles
         }
         catch (Exception exception) when (Disk.IsFailure(exception))
         {
+            // The row may become readable later.
             return null;
-        } // it may become readable later
+        }
     }
 
     // On a read-only disk, a new player has no saves to miss. But a folder that can't be examined may contain some, and

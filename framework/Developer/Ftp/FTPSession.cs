@@ -106,8 +106,9 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
         }
         catch (Exception)
         {
+            // An error that a command doesn't handle itself ends this session and nothing else.
             Disconnect();
-        } // an error that a command doesn't handle itself ends this session and nothing else
+        }
     }
 
     private async Task Dispatch(string word, string? argument)

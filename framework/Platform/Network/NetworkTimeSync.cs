@@ -124,8 +124,9 @@ public static class NetworkTimeSync
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
+            // A missing network is not worth reporting.
             return false;
-        } // a missing network is not worth reporting
+        }
     }
 
     private static bool SetSynced(DateTime serverTimeUtc, long uptime)

@@ -26,8 +26,9 @@ public class IJsonDicionaryConverter : JsonConverter
         }
         finally
         {
+            // The rest of the text needs its type names.
             serializer.TypeNameHandling = typeNames;
-        } // the rest of the text needs its type names
+        }
     }
 
     public override object? ReadJson(

@@ -175,8 +175,9 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         }
         catch (Exception exception) when (Disk.IsFailure(exception))
         {
+            // Writing will report the failure.
             return creationTime;
-        } // writing will report it
+        }
         if (Array.Find(present, file => file.CreationTime == creationTime) is { } copied)
             return copied.Order;
         DateTime last = present.Select(file => file.Order).DefaultIfEmpty().Max();
