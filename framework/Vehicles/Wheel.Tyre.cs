@@ -11,24 +11,9 @@ public sealed partial class Wheel
     private const float LongestLoad = 20f;
 
     /// <summary>Coefficients sideways, along, and of the aligning moment; see <see cref="TireParameters"/>.</summary>
+    // csharpier-ignore
     public readonly float[] a =
-    [
-        1.5f,
-        -40f,
-        1600f,
-        2600f,
-        8.7f,
-        0.014f,
-        -0.24f,
-        1f,
-        -0.03f,
-        -0.0013f,
-        -0.06f,
-        -8.5f,
-        -0.29f,
-        17.8f,
-        -2.4f,
-    ];
+        [1.5f, -40f, 1600f, 2600f, 8.7f, 0.014f, -0.24f, 1f, -0.03f, -0.0013f, -0.06f, -8.5f, -0.29f, 17.8f, -2.4f];
     public readonly float[] b = [1.5f, -80f, 1950f, 23.3f, 390f, 0.05f, 0f, 0.055f, -0.024f, 0.014f, 0.26f];
     public readonly float[] c = [.. TireParameters.cCompetitionFront];
 

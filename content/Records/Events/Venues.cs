@@ -30,104 +30,18 @@ internal sealed class Venues : IRecordTable
     // Each begins with the number of the level, the part that its keys contain, and its name, which is also that of its
     // plan. The benchmark "economy" measures the points and shows what prizes and prices make of a whole game, and
     // "tournaments" tells how hard the races are.
+    // csharpier-ignore
     private static readonly Venue[] all =
     [
-        new(
-            8,
-            "venue8",
-            "Homestead",
-            Prize: 600,
-            PassPrice: 0,
-            RivalTruckPrice: 80_000,
-            Drag: (28.6f, 43.4f),
-            Strip: (23.0f, 28.6f),
-            ShowPoints: 30_000,
-            BogPoints: 2350
-        ),
-        new(
-            1,
-            "rizizavivod",
-            "Copper Bowl",
-            Prize: 750,
-            PassPrice: 7500,
-            RivalTruckPrice: 90_000,
-            Drag: (25.4f, 37.6f),
-            Strip: (24.5f, 30.1f),
-            ShowPoints: 27_000,
-            BogPoints: 2800
-        ),
-        new(
-            2,
-            "venue2",
-            "Harbour Yard",
-            Prize: 900,
-            PassPrice: 12_000,
-            RivalTruckPrice: 90_000,
-            Drag: (31.0f, 43.0f),
-            Strip: (25.2f, 31.7f),
-            ShowPoints: 21_300,
-            BogPoints: 2900
-        ),
-        new(
-            3,
-            "venue3",
-            "Pine Ridge",
-            Prize: 1100,
-            PassPrice: 19_000,
-            RivalTruckPrice: 120_000,
-            Drag: (30.6f, 42.0f),
-            Strip: (23.3f, 30.0f),
-            ShowPoints: 37_500,
-            BogPoints: 4500
-        ),
-        new(
-            4,
-            "venue4",
-            "Saltline",
-            Prize: 1350,
-            PassPrice: 27_000,
-            RivalTruckPrice: 140_000,
-            Drag: (27.4f, 47.0f),
-            Strip: (20.9f, 26.5f),
-            ShowPoints: 51_500,
-            BogPoints: 3000
-        ),
-        new(
-            5,
-            "venue5",
-            "Fairground",
-            Prize: 1700,
-            PassPrice: 38_000,
-            RivalTruckPrice: 160_000,
-            Drag: (26.6f, 45.0f),
-            Strip: (22.4f, 28.8f),
-            ShowPoints: 52_000,
-            BogPoints: 5400
-        ),
-        new(
-            6,
-            "venue6",
-            "Old Quarry",
-            Prize: 2700,
-            PassPrice: 52_000,
-            RivalTruckPrice: 180_000,
-            Drag: (23.9f, 43.0f),
-            Strip: (23.1f, 29.4f),
-            ShowPoints: 49_500,
-            BogPoints: 4900
-        ),
-        new(
-            7,
-            "venue7",
-            "Riverbend",
-            Prize: 3300,
-            PassPrice: 70_000,
-            RivalTruckPrice: 200_000,
-            Drag: (34.8f, 66.0f),
-            Strip: (18.7f, 24.8f),
-            ShowPoints: 78_000,
-            BogPoints: 4000
-        ),
+        //     Key            Name           Prize    Pass    Rival  Drag            Strip             Show   Bog
+        new(8, "venue8",      "Homestead",     600,      0,  80_000, (28.6f, 43.4f), (23.0f, 28.6f), 30_000, 2350),
+        new(1, "rizizavivod", "Copper Bowl",   750,   7500,  90_000, (25.4f, 37.6f), (24.5f, 30.1f), 27_000, 2800),
+        new(2, "venue2",      "Harbour Yard",  900, 12_000,  90_000, (31.0f, 43.0f), (25.2f, 31.7f), 21_300, 2900),
+        new(3, "venue3",      "Pine Ridge",   1100, 19_000, 120_000, (30.6f, 42.0f), (23.3f, 30.0f), 37_500, 4500),
+        new(4, "venue4",      "Saltline",     1350, 27_000, 140_000, (27.4f, 47.0f), (20.9f, 26.5f), 51_500, 3000),
+        new(5, "venue5",      "Fairground",   1700, 38_000, 160_000, (26.6f, 45.0f), (22.4f, 28.8f), 52_000, 5400),
+        new(6, "venue6",      "Old Quarry",   2700, 52_000, 180_000, (23.9f, 43.0f), (23.1f, 29.4f), 49_500, 4900),
+        new(7, "venue7",      "Riverbend",    3300, 70_000, 200_000, (34.8f, 66.0f), (18.7f, 24.8f), 78_000, 4000),
     ];
 
     /// <summary>The key of the show in the park that pays most.</summary>

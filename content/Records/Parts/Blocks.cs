@@ -1,4 +1,6 @@
 using System.Collections.Generic;
+using static FOZ.BlockMount;
+using static FOZ.CylinderType;
 
 namespace FOZ.Content.Records;
 
@@ -7,163 +9,49 @@ namespace FOZ.Content.Records;
 /// </summary>
 internal sealed class Blocks : IPartTable<BlockInfo, int>
 {
-    private const string Smoke = "Effects/ExhaustSmoke",
-        Plume = "Effects/ExhaustPlume",
-        Flame = "Effects/ExhaustFlame";
-
+    // csharpier-ignore
     public IEnumerable<(BlockInfo Part, int Model)> Rows =>
-        PartTable.Of<BlockInfo, int>(
-            "Block",
-            needs: MountPoint.Chassis,
-            offers: MountPoint.EngineBlock,
-            [
-                (
-                    new()
-                    {
-                        Id = 1,
-                        Name = "Iron V4",
-                        BasePrice = 900,
-                        UpgradeStage = 0,
-                        Cylinders = CylinderType.Four,
-                        MountType = BlockMount.A,
-                        MaxPower = 420f,
-                        MaxPowerRPM = 5600f,
-                        MaxTorque = 900f,
-                        MaxTorqueRPM = 3000f,
-                        MaxRPM = 6500f,
-                        EngineFrictionFactor = 0.2f,
-                        ExhaustSmokePrefab = Smoke,
-                        ExhaustPlumePrefab = Plume,
-                        ExhaustFlamePrefab = Flame,
-                    },
-                    Model: 0
-                ),
-                (
-                    new()
-                    {
-                        Id = 2,
-                        Name = "Forged V4",
-                        BasePrice = 3200,
-                        UpgradeStage = 1,
-                        Cylinders = CylinderType.Four,
-                        MountType = BlockMount.A,
-                        MaxPower = 500f,
-                        MaxPowerRPM = 5800f,
-                        MaxTorque = 1050f,
-                        MaxTorqueRPM = 3100f,
-                        MaxRPM = 6800f,
-                        EngineFrictionFactor = 0.2f,
-                        ExhaustSmokePrefab = Smoke,
-                        ExhaustPlumePrefab = Plume,
-                        ExhaustFlamePrefab = Flame,
-                    },
-                    Model: 1
-                ),
-                (
-                    new()
-                    {
-                        Id = 3,
-                        Name = "Iron V6",
-                        BasePrice = 5200,
-                        UpgradeStage = 2,
-                        Cylinders = CylinderType.Six,
-                        MountType = BlockMount.A,
-                        MaxPower = 620f,
-                        MaxPowerRPM = 5900f,
-                        MaxTorque = 1250f,
-                        MaxTorqueRPM = 3200f,
-                        MaxRPM = 6900f,
-                        EngineFrictionFactor = 0.2f,
-                        ExhaustSmokePrefab = Smoke,
-                        ExhaustPlumePrefab = Plume,
-                        ExhaustFlamePrefab = Flame,
-                    },
-                    Model: 2
-                ),
-                (
-                    new()
-                    {
-                        Id = 4,
-                        Name = "Forged V6",
-                        BasePrice = 9800,
-                        UpgradeStage = 2,
-                        Cylinders = CylinderType.Six,
-                        MountType = BlockMount.B,
-                        MaxPower = 720f,
-                        MaxPowerRPM = 6000f,
-                        MaxTorque = 1400f,
-                        MaxTorqueRPM = 3300f,
-                        MaxRPM = 7000f,
-                        EngineFrictionFactor = 0.2f,
-                        ExhaustSmokePrefab = Smoke,
-                        ExhaustPlumePrefab = Plume,
-                        ExhaustFlamePrefab = Flame,
-                    },
-                    Model: 2
-                ),
-                (
-                    new()
-                    {
-                        Id = 5,
-                        Name = "Iron V8",
-                        BasePrice = 15500,
-                        UpgradeStage = 3,
-                        Cylinders = CylinderType.Eight,
-                        MountType = BlockMount.A,
-                        MaxPower = 840f,
-                        MaxPowerRPM = 6200f,
-                        MaxTorque = 1600f,
-                        MaxTorqueRPM = 3400f,
-                        MaxRPM = 7200f,
-                        EngineFrictionFactor = 0.2f,
-                        ExhaustSmokePrefab = Smoke,
-                        ExhaustPlumePrefab = Plume,
-                        ExhaustFlamePrefab = Flame,
-                    },
-                    Model: 3
-                ),
-                (
-                    new()
-                    {
-                        Id = 6,
-                        Name = "Forged V8",
-                        BasePrice = 24000,
-                        UpgradeStage = 3,
-                        Cylinders = CylinderType.Eight,
-                        MountType = BlockMount.B,
-                        MaxPower = 950f,
-                        MaxPowerRPM = 6300f,
-                        MaxTorque = 1750f,
-                        MaxTorqueRPM = 3400f,
-                        MaxRPM = 7300f,
-                        EngineFrictionFactor = 0.2f,
-                        ExhaustSmokePrefab = Smoke,
-                        ExhaustPlumePrefab = Plume,
-                        ExhaustFlamePrefab = Flame,
-                    },
-                    Model: 3
-                ),
-                (
-                    new()
-                    {
-                        Id = 10,
-                        Name = "Arena V8",
-                        BasePrice = 58000,
-                        UpgradeStage = 4,
-                        Cylinders = CylinderType.Eight,
-                        MountType = BlockMount.A,
-                        MaxPower = 1150f,
-                        MaxPowerRPM = 6500f,
-                        MaxTorque = 2000f,
-                        MaxTorqueRPM = 3500f,
-                        MaxRPM = 7500f,
-                        EngineFrictionFactor = 0.2f,
-                        ExhaustSmokePrefab = Smoke,
-                        ExhaustPlumePrefab = Plume,
-                        ExhaustFlamePrefab = Flame,
-                    },
-                    Model: 4
-                ),
-            ]
-        );
+        PartTable.Of<BlockInfo, int>("Block", needs: MountPoint.Chassis, offers: MountPoint.EngineBlock,
+        [
+            //                      Price  Stage  Cylinders  Mount  Power  at rpm  Torque  at rpm  Highest
+            (Block(1,  "Iron V4",     900,     0, Four,      A,      420f,  5600f,   900f,  3000f,   6500f), Model: 0),
+            (Block(2,  "Forged V4",  3200,     1, Four,      A,      500f,  5800f,  1050f,  3100f,   6800f), Model: 1),
+            (Block(3,  "Iron V6",    5200,     2, Six,       A,      620f,  5900f,  1250f,  3200f,   6900f), Model: 2),
+            (Block(4,  "Forged V6",  9800,     2, Six,       B,      720f,  6000f,  1400f,  3300f,   7000f), Model: 2),
+            (Block(5,  "Iron V8",   15500,     3, Eight,     A,      840f,  6200f,  1600f,  3400f,   7200f), Model: 3),
+            (Block(6,  "Forged V8", 24000,     3, Eight,     B,      950f,  6300f,  1750f,  3400f,   7300f), Model: 3),
+            (Block(10, "Arena V8",  58000,     4, Eight,     A,     1150f,  6500f,  2000f,  3500f,   7500f), Model: 4),
+        ]);
+
+    private static BlockInfo Block(
+        int id,
+        string name,
+        int price,
+        int stage,
+        CylinderType cylinders,
+        BlockMount mount,
+        float power,
+        float powerRpm,
+        float torque,
+        float torqueRpm,
+        float maxRpm
+    ) =>
+        new()
+        {
+            Id = id,
+            Name = name,
+            BasePrice = price,
+            UpgradeStage = stage,
+            Cylinders = cylinders,
+            MountType = mount,
+            MaxPower = power,
+            MaxPowerRPM = powerRpm,
+            MaxTorque = torque,
+            MaxTorqueRPM = torqueRpm,
+            MaxRPM = maxRpm,
+            EngineFrictionFactor = 0.2f,
+            ExhaustSmokePrefab = "Effects/ExhaustSmoke",
+            ExhaustPlumePrefab = "Effects/ExhaustPlume",
+            ExhaustFlamePrefab = "Effects/ExhaustFlame",
+        };
 }

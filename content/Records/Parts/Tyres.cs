@@ -24,182 +24,36 @@ internal sealed class Tyres : IPartTable<TyreInfo, TyreForm>
             RollingFrictionCoefficientFactor = 0.4f,
         };
 
+    // csharpier-ignore
     public IEnumerable<(TyreInfo Part, TyreForm Model)> Rows =>
-        PartTable.Of<TyreInfo, TyreForm>(
-            "Tyre",
-            needs: MountPoint.Hubs,
-            offers: MountPoint.None,
-            [
-                (
-                    Tyre(
-                        1,
-                        "Field lugs",
-                        price: 400,
-                        stage: 0,
-                        grip: 20f,
-                        inches: 36,
-                        floating: 1f,
-                        sideways: 0.95f,
-                        forwards: 0.95f
-                    ),
-                    Model: new(Lugs: 20, Slant: 46f, Height: 0.052f, Thickness: 0.9f, Bulge: 0.88f)
-                ),
-                (
-                    Tyre(
-                        2,
-                        "Worn lugs",
-                        price: 400,
-                        stage: 0,
-                        grip: 20f,
-                        inches: 36,
-                        floating: 1f,
-                        sideways: 0.95f,
-                        forwards: 0.95f
-                    ),
-                    Model: new(Lugs: 22, Slant: 40f, Height: 0.022f, Thickness: 1.3f, Bulge: 0.88f)
-                ),
-                (
-                    Tyre(
-                        5,
-                        "Ranch lugs",
-                        price: 1100,
-                        stage: 1,
-                        grip: 23f,
-                        inches: 36,
-                        floating: 1.05f,
-                        sideways: 0.97f,
-                        forwards: 0.98f
-                    ),
-                    Model: new(Lugs: 24, Slant: 28f, Height: 0.045f, Thickness: 0.8f, Bulge: 0.9f)
-                ),
-                (
-                    Tyre(
-                        3,
-                        "Mud paddles",
-                        price: 1900,
-                        stage: 1,
-                        grip: 26f,
-                        inches: 40,
-                        floating: 1.3f,
-                        sideways: 0.95f,
-                        forwards: 1.05f
-                    ),
-                    Model: new(Lugs: 14, Slant: 14f, Height: 0.1f, Thickness: 0.9f, Bulge: 0.94f)
-                ),
-                (
-                    Tyre(
-                        14,
-                        "All-rounders",
-                        price: 2400,
-                        stage: 2,
-                        grip: 28f,
-                        inches: 40,
-                        floating: 1f,
-                        sideways: 1f,
-                        forwards: 1f
-                    ),
-                    Model: new(Lugs: 22, Slant: 32f, Height: 0.05f, Thickness: 1.25f, Bulge: 0.94f, Blocks: 2)
-                ),
-                (
-                    Tyre(
-                        4,
-                        "Track blocks",
-                        price: 3200,
-                        stage: 2,
-                        grip: 30f,
-                        inches: 40,
-                        floating: 1f,
-                        sideways: 1.05f,
-                        forwards: 1.05f
-                    ),
-                    Model: new(Lugs: 22, Slant: 10f, Height: 0.04f, Thickness: 1.55f, Bulge: 0.94f, Blocks: 3)
-                ),
-                (
-                    Tyre(
-                        6,
-                        "Swamp claws",
-                        price: 4600,
-                        stage: 3,
-                        grip: 33f,
-                        inches: 43,
-                        floating: 1.35f,
-                        sideways: 1f,
-                        forwards: 1.07f
-                    ),
-                    Model: new(Lugs: 15, Slant: 48f, Height: 0.105f, Thickness: 1.1f, Bulge: 0.97f)
-                ),
-                (
-                    Tyre(
-                        7,
-                        "Rock crawlers",
-                        price: 5800,
-                        stage: 3,
-                        grip: 35f,
-                        inches: 43,
-                        floating: 1.05f,
-                        sideways: 1.07f,
-                        forwards: 1.07f
-                    ),
-                    Model: new(Lugs: 15, Slant: 22f, Height: 0.07f, Thickness: 2.1f, Bulge: 0.97f, Blocks: 2)
-                ),
-                (
-                    Tyre(
-                        8,
-                        "Shaved racers",
-                        price: 8200,
-                        stage: 4,
-                        grip: 38f,
-                        inches: 43,
-                        floating: 1f,
-                        sideways: 1.1f,
-                        forwards: 1.1f
-                    ),
-                    Model: new(Lugs: 26, Slant: 44f, Height: 0.02f, Thickness: 1.35f, Bulge: 1f)
-                ),
-                (
-                    Tyre(
-                        9,
-                        "Arena lugs",
-                        price: 8200,
-                        stage: 4,
-                        grip: 39f,
-                        inches: 43,
-                        floating: 1.15f,
-                        sideways: 1.1f,
-                        forwards: 1.09f
-                    ),
-                    Model: new(Lugs: 22, Slant: 42f, Height: 0.075f, Thickness: 1.2f, Bulge: 1f)
-                ),
-                (
-                    Tyre(
-                        22,
-                        "Zudezi lugs",
-                        price: 9500,
-                        stage: 4,
-                        grip: 40f,
-                        inches: 43,
-                        floating: 1.2f,
-                        sideways: 1.1f,
-                        forwards: 1.1f
-                    ),
-                    Model: new(Lugs: 26, Slant: 40f, Height: 0.058f, Thickness: 1f, Bulge: 1f)
-                ),
-                (
-                    Tyre(
-                        26,
-                        "Vozi lugs",
-                        price: 9500,
-                        stage: 4,
-                        grip: 40f,
-                        inches: 43,
-                        floating: 1.1f,
-                        sideways: 1.12f,
-                        forwards: 1.1f
-                    ),
-                    Model: new(Lugs: 18, Slant: 50f, Height: 0.07f, Thickness: 1.6f, Bulge: 1f)
-                ),
-            ]
-        );
+        PartTable.Of<TyreInfo, TyreForm>("Tyre", needs: MountPoint.Hubs, offers: MountPoint.None,
+        [
+            //                         Price  Stage  Grip  Inches  Floating  Sideways  Forwards
+            (Tyre(1,  "Field lugs",      400,     0,  20f,     36,       1f,    0.95f,    0.95f),
+                Model: new(Lugs: 20, Slant: 46f, Height: 0.052f, Thickness: 0.9f, Bulge: 0.88f)),
+            (Tyre(2,  "Worn lugs",       400,     0,  20f,     36,       1f,    0.95f,    0.95f),
+                Model: new(Lugs: 22, Slant: 40f, Height: 0.022f, Thickness: 1.3f, Bulge: 0.88f)),
+            (Tyre(5,  "Ranch lugs",     1100,     1,  23f,     36,    1.05f,    0.97f,    0.98f),
+                Model: new(Lugs: 24, Slant: 28f, Height: 0.045f, Thickness: 0.8f, Bulge: 0.9f)),
+            (Tyre(3,  "Mud paddles",    1900,     1,  26f,     40,     1.3f,    0.95f,    1.05f),
+                Model: new(Lugs: 14, Slant: 14f, Height: 0.1f, Thickness: 0.9f, Bulge: 0.94f)),
+            (Tyre(14, "All-rounders",   2400,     2,  28f,     40,       1f,       1f,       1f),
+                Model: new(Lugs: 22, Slant: 32f, Height: 0.05f, Thickness: 1.25f, Bulge: 0.94f, Blocks: 2)),
+            (Tyre(4,  "Track blocks",   3200,     2,  30f,     40,       1f,    1.05f,    1.05f),
+                Model: new(Lugs: 22, Slant: 10f, Height: 0.04f, Thickness: 1.55f, Bulge: 0.94f, Blocks: 3)),
+            (Tyre(6,  "Swamp claws",    4600,     3,  33f,     43,    1.35f,       1f,    1.07f),
+                Model: new(Lugs: 15, Slant: 48f, Height: 0.105f, Thickness: 1.1f, Bulge: 0.97f)),
+            (Tyre(7,  "Rock crawlers",  5800,     3,  35f,     43,    1.05f,    1.07f,    1.07f),
+                Model: new(Lugs: 15, Slant: 22f, Height: 0.07f, Thickness: 2.1f, Bulge: 0.97f, Blocks: 2)),
+            (Tyre(8,  "Shaved racers",  8200,     4,  38f,     43,       1f,     1.1f,     1.1f),
+                Model: new(Lugs: 26, Slant: 44f, Height: 0.02f, Thickness: 1.35f, Bulge: 1f)),
+            (Tyre(9,  "Arena lugs",     8200,     4,  39f,     43,    1.15f,     1.1f,    1.09f),
+                Model: new(Lugs: 22, Slant: 42f, Height: 0.075f, Thickness: 1.2f, Bulge: 1f)),
+            (Tyre(22, "Zudezi lugs",    9500,     4,  40f,     43,     1.2f,     1.1f,     1.1f),
+                Model: new(Lugs: 26, Slant: 40f, Height: 0.058f, Thickness: 1f, Bulge: 1f)),
+            (Tyre(26, "Vozi lugs",      9500,     4,  40f,     43,     1.1f,    1.12f,     1.1f),
+                Model: new(Lugs: 18, Slant: 50f, Height: 0.07f, Thickness: 1.6f, Bulge: 1f)),
+        ]);
 
     /// <param name="floating">How well it stays on top of mud and water; 1 is a common tyre.</param>
     /// <param name="sideways">Grip, where 1 is a common tyre.</param>

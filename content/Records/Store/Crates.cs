@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Globalization;
 using FOZ.MysteryBox;
 
 namespace FOZ.Content.Records;
@@ -34,78 +35,26 @@ internal sealed class Crates : IRecordTable
                 IconName = "crate_airfreight",
                 GeneratorType = typeof(TutorialRewardGenerator),
             },
-            // By the player's championship level: weight, then cash.
-            new CashOfferingInfo
-            {
-                Id = 1,
-                Key = "cash_0",
-                ChampionshipLevel = 0,
-                WeightedCash = new()
-                {
-                    { 0.6f, 250 },
-                    { 0.3f, 600 },
-                    { 0.1f, 1500 },
-                },
-            },
-            new CashOfferingInfo
-            {
-                Id = 2,
-                Key = "cash_1",
-                ChampionshipLevel = 1,
-                WeightedCash = new()
-                {
-                    { 0.6f, 500 },
-                    { 0.3f, 1200 },
-                    { 0.1f, 3000 },
-                },
-            },
-            new CashOfferingInfo
-            {
-                Id = 3,
-                Key = "cash_2",
-                ChampionshipLevel = 2,
-                WeightedCash = new()
-                {
-                    { 0.6f, 900 },
-                    { 0.3f, 2200 },
-                    { 0.1f, 5500 },
-                },
-            },
-            new CashOfferingInfo
-            {
-                Id = 4,
-                Key = "cash_3",
-                ChampionshipLevel = 3,
-                WeightedCash = new()
-                {
-                    { 0.6f, 1500 },
-                    { 0.3f, 3600 },
-                    { 0.1f, 9000 },
-                },
-            },
-            new CashOfferingInfo
-            {
-                Id = 5,
-                Key = "cash_4",
-                ChampionshipLevel = 4,
-                WeightedCash = new()
-                {
-                    { 0.6f, 2400 },
-                    { 0.3f, 6000 },
-                    { 0.1f, 15000 },
-                },
-            },
-            new CashOfferingInfo
-            {
-                Id = 6,
-                Key = "cash_5",
-                ChampionshipLevel = 5,
-                WeightedCash = new()
-                {
-                    { 0.6f, 3500 },
-                    { 0.3f, 9000 },
-                    { 0.1f, 25000 },
-                },
-            },
+            Cash(level: 0, 250, 600, 1500),
+            Cash(level: 1, 500, 1200, 3000),
+            Cash(level: 2, 900, 2200, 5500),
+            Cash(level: 3, 1500, 3600, 9000),
+            Cash(level: 4, 2400, 6000, 15000),
+            Cash(level: 5, 3500, 9000, 25000),
         ];
+
+    /// <summary>What a box may hold for players who have reached a championship level.</summary>
+    private static CashOfferingInfo Cash(int level, int usual, int good, int best) =>
+        new()
+        {
+            Id = level + 1,
+            Key = "cash_" + level.ToString(CultureInfo.InvariantCulture),
+            ChampionshipLevel = level,
+            WeightedCash = new()
+            {
+                { 0.6f, usual },
+                { 0.3f, good },
+                { 0.1f, best },
+            },
+        };
 }
