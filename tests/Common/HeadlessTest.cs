@@ -24,7 +24,7 @@ public abstract class HeadlessTest : IDisposable
                 PackagesFolder = PackagesFolder,
             }
         );
-        KeptFile.TryWriteAll(); // a new player's preferences: else their writing would end in some later frame, whose garbage may be measured
+        DeferredFile.TryWriteAll(); // a new player's preferences: else their writing would end in some later frame, whose garbage may be measured
     }
 
     protected string DataFolder => folder;

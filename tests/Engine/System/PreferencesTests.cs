@@ -47,7 +47,7 @@ public sealed class PreferencesTests : HeadlessTest
     public void ADamagedPreferencesFileIsSetAside()
     {
         Preferences.Set("volume", 3);
-        KeptFile.TryWriteAll();
+        DeferredFile.TryWriteAll();
         string file = IOPath.Combine(Folders.Settings, "preferences.json");
         File.WriteAllText(file, "{\"volume\": \"3");
         Restart();
@@ -77,7 +77,7 @@ public sealed class PreferencesTests : HeadlessTest
     [Fact]
     public void AnUnwritableSettingsFolderIsLoggedOnlyOnce()
     {
-        KeptFile.TryWriteAll();
+        DeferredFile.TryWriteAll();
         Directory.Delete(Folders.Settings, recursive: true);
         File.WriteAllText(Folders.Settings, "in the way");
         var warnings = new List<string>();
@@ -90,7 +90,7 @@ public sealed class PreferencesTests : HeadlessTest
                 Preferences.Set("volume", i);
                 EngineLoop.Frame(0.02);
             }
-            Assert.False(KeptFile.TryWriteAll());
+            Assert.False(DeferredFile.TryWriteAll());
         }
         finally
         {
