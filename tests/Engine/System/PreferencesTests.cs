@@ -16,7 +16,7 @@ public sealed class PreferencesTests : HeadlessTest
         string id = DeviceInfo.Id;
         Preferences.Set("volume", -3);
         Preferences.Set("name", "Ünal");
-        Restart();
+        StartEngine();
         Assert.Equal(
             (-3, "Ünal", 5),
             (Preferences.GetInt("volume"), Preferences.GetText("name"), Preferences.GetInt("name", 5))
@@ -50,7 +50,7 @@ public sealed class PreferencesTests : HeadlessTest
         DeferredFile.TryWriteAll();
         string file = IOPath.Combine(Folders.Settings, "preferences.json");
         File.WriteAllText(file, "{\"volume\": \"3");
-        Restart();
+        StartEngine();
         Assert.Equal(7, Preferences.GetInt("volume", 7));
         Assert.Equal("{\"volume\": \"3", File.ReadAllText(file + ".damaged"));
     }
@@ -112,11 +112,5 @@ public sealed class PreferencesTests : HeadlessTest
             Assert.StartsWith(Folders.Data, Folders.Below(Folders.Data, path));
         else
             Assert.Throws<System.ArgumentException>(() => Folders.Below(Folders.Data, path));
-    }
-
-    private void Restart()
-    {
-        EngineLoop.Stop();
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = DataFolder });
     }
 }
