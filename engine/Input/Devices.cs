@@ -175,6 +175,7 @@ public static unsafe partial class Devices
         {
             if (set.Clock != clock)
                 continue;
+            // Bindings of the game's own may throw.
             try
             {
                 set.Update();
@@ -182,7 +183,7 @@ public static unsafe partial class Devices
             catch (Exception exception)
             {
                 EngineLog.Exception(exception);
-            } // in a binding of the game's own
+            }
         }
     }
 

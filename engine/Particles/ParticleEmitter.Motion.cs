@@ -78,6 +78,7 @@ public sealed partial class ParticleEmitter
         for (int i = 0; i < all.Count; i++)
         {
             var emitter = all[i];
+            // Handlers of its particles' hits may throw.
             try
             {
                 emitter.Move(seconds);
@@ -85,7 +86,7 @@ public sealed partial class ParticleEmitter
             catch (Exception exception)
             {
                 EngineLog.Exception(exception, emitter);
-            } // in a handler of its hits
+            }
         }
     }
 
