@@ -38,7 +38,7 @@ public sealed partial class MeshRenderer
         }
         var place = SceneObject.OwnPlacement;
         if (!ReferenceEquals(boundedMesh, mesh))
-            mesh.ThrowsShadows |= castsShadows && Array.Exists(SharedMaterials, throwsShadows);
+            mesh.ThrowsShadows |= CastsShadows && Array.Exists(SharedMaterials, throwsShadows);
         if (placementSeen != place.Version || !ReferenceEquals(boundedMesh, mesh) || meshBounds != mesh.Bounds)
         {
             boundedMesh = mesh;

@@ -50,20 +50,11 @@ public sealed partial class MeshRenderer : Component
         set => Materials = [value];
     }
 
-    [Stored]
-    private bool castsShadows = true,
-        receivesShadows = true;
+    [field: Stored]
+    public bool CastsShadows { get; set; } = true;
 
-    public bool CastsShadows
-    {
-        get => castsShadows;
-        set => castsShadows = value;
-    }
-    public bool ReceivesShadows
-    {
-        get => receivesShadows;
-        set => receivesShadows = value;
-    }
+    [field: Stored]
+    public bool ReceivesShadows { get; set; } = true;
 
     /// <summary>
     /// Where the light around the renderer is sampled. This has no visible effect, as a scene has only one reflection

@@ -10,71 +10,32 @@ public sealed class Projector : Component
 
     private readonly View view = new();
 
-    [Stored]
-    private float near,
-        far = 10f,
-        halfHeight = 1f,
-        aspect = 1f;
+    [field: Stored]
+    public float Near { get; set; }
 
-    [Stored]
-    private Material? material;
+    [field: Stored]
+    public float Far { get; set; } = 10f;
 
-    [Stored]
-    private int ignoredLayers;
-
-    [Stored]
-    private bool onlyOnPaint;
-
-    [Stored]
-    private MeshRenderer[]? targets;
-
-    public float Near
-    {
-        get => near;
-        set => near = value;
-    }
-    public float Far
-    {
-        get => far;
-        set => far = value;
-    }
-    public float HalfHeight
-    {
-        get => halfHeight;
-        set => halfHeight = value;
-    }
+    [field: Stored]
+    public float HalfHeight { get; set; } = 1f;
 
     /// <summary>The width divided by the height. A negative value mirrors the picture.</summary>
-    public float Aspect
-    {
-        get => aspect;
-        set => aspect = value;
-    }
+    [field: Stored]
+    public float Aspect { get; set; } = 1f;
 
-    public Material? Material
-    {
-        get => material;
-        set => material = value;
-    }
-    public int IgnoredLayers
-    {
-        get => ignoredLayers;
-        set => ignoredLayers = value;
-    }
+    [field: Stored]
+    public Material? Material { get; set; }
+
+    [field: Stored]
+    public int IgnoredLayers { get; set; }
 
     /// <summary>The only renderers to draw on; null for everything in reach.</summary>
-    public MeshRenderer[]? Targets
-    {
-        get => targets;
-        set => targets = value;
-    }
+    [field: Stored]
+    public MeshRenderer[]? Targets { get; set; }
 
     /// <summary>Whether to leave out all materials that take no decals.</summary>
-    public bool OnlyOnPaint
-    {
-        get => onlyOnPaint;
-        set => onlyOnPaint = value;
-    }
+    [field: Stored]
+    public bool OnlyOnPaint { get; set; }
 
     /// <summary>
     /// Draws the picture into the current target, the way it falls on the texture of a mesh. The material must lay
@@ -82,14 +43,14 @@ public sealed class Projector : Component
     /// </summary>
     public void Bake(MeshHolder holder)
     {
-        if (!GraphicsDevice.IsOpen || !material.Exists() || holder.SharedMesh is not { } mesh)
+        if (!GraphicsDevice.IsOpen || !Material.Exists() || holder.SharedMesh is not { } mesh)
             return;
-        Aim(material);
+        Aim(Material);
         int lists = holder.GetComponent<MeshRenderer>() is { } renderer ? ListsOf(renderer) : ~0;
         Drawing.DrawMesh(
             mesh,
             holder.Placement.ToWorld,
-            material,
+            Material,
             Drawing.BeginUnlit(Matrix4x4.Identity),
             isMirrored: false,
             lists
@@ -99,12 +60,12 @@ public sealed class Projector : Component
     /// <summary>Draws the picture over everything it falls on.</summary>
     internal void Draw(View camera, int cameraMask, ShaderFeatures features)
     {
-        if (!material.Exists() || (cameraMask & 1 << SceneObject.Layer) == 0)
+        if (!Material.Exists() || (cameraMask & 1 << SceneObject.Layer) == 0)
             return;
-        Aim(material);
-        if (targets is not null)
+        Aim(Material);
+        if (Targets is not null)
         {
-            foreach (var target in targets)
+            foreach (var target in Targets)
                 if (target.Exists() && target.ActiveAndEnabled)
                     Draw(target, camera, cameraMask, features);
             return;
@@ -112,7 +73,7 @@ public sealed class Projector : Component
         var renderers = DrawnObjects.Renderers;
         for (int i = 0; i < renderers.Count; i++)
             if (
-                (ignoredLayers & 1 << renderers[i].SceneObject.Layer) == 0
+                (IgnoredLayers & 1 << renderers[i].SceneObject.Layer) == 0
                 && renderers[i].TryGetMesh(out _, out var bounds)
                 && view.Sees(bounds)
             )
@@ -125,14 +86,14 @@ public sealed class Projector : Component
             Placement.Position,
             Placement.Forward,
             Placement.Up,
-            Matrix4x4.CreateOrthographicLeftHanded(halfHeight * 2f * MathF.Abs(aspect), halfHeight * 2f, near, far)
+            Matrix4x4.CreateOrthographicLeftHanded(HalfHeight * 2f * MathF.Abs(Aspect), HalfHeight * 2f, Near, Far)
         );
         var turned =
-            Matrix4x4.CreateScale(MathF.Sign(aspect) * 0.5f, 0.5f, 1f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0f);
+            Matrix4x4.CreateScale(MathF.Sign(Aspect) * 0.5f, 0.5f, 1f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0f);
         picture.Values.SetMatrix(toBox, view.ToClip * turned);
     }
 
-    private int ListsOf(MeshRenderer renderer) => onlyOnPaint ? renderer.PaintedLists : ~0;
+    private int ListsOf(MeshRenderer renderer) => OnlyOnPaint ? renderer.PaintedLists : ~0;
 
     private void Draw(MeshRenderer renderer, View camera, int cameraMask, ShaderFeatures features)
     {
@@ -148,11 +109,11 @@ public sealed class Projector : Component
             Drawing.DrawMesh(
                 mesh,
                 renderer.SceneObject.OwnPlacement.ToWorld,
-                material!,
+                Material!,
                 features,
                 camera.IsMirrored,
                 lists,
-                onlyOnPaint ? renderer : null
+                OnlyOnPaint ? renderer : null
             );
     }
 

@@ -154,32 +154,19 @@ internal static class Renderer
         Rehearsal? rehearsal
     )
     {
-        var view = camera.View;
         if (rehearsal is not { HasShownAll: false })
             PlaceReflection.Refresh(camera);
 
-        // Without effects, surfaces write finished colours directly, which saves a pass over the whole picture.
         bool hasEffects = layer is not null;
         // A rehearsal draws to create whatever is missing, so it must not stop when nothing moves.
-        var still =
-            hasEffects
-            || rehearsal is not null
-            || camera.Target is not null
-            || camera.Studio is not null
-            || !camera.ClearsColors
-                ? null
-                : camera.Still;
+        var still = !hasEffects && rehearsal is null && MayRest(camera) ? camera.Still : null;
         bool isResting = still is { IsResting: true };
-        float scale = isResting || camera.Studio is not null ? 1f : Quality.RenderScale; // models in screens are as sharp as the screens
-        int width = Math.Max(1, (int)(camera.PixelWidth * scale)),
-            height = Math.Max(1, (int)(camera.PixelHeight * scale));
+        var (width, height) = SizeOf(camera, isResting);
         if (isResting)
-            view.Shift(still!.Offset * 2f / new Vector2(width, height));
-        int flags =
-            (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
-            | (Surroundings.ShowsHaze && !camera.IsOrthographic && camera.Studio is null ? ShaderFeatures.HasHaze : 0);
+            camera.View.Shift(still!.Offset * 2f / new Vector2(width, height));
+        int flags = FlagsOf(camera, hasEffects);
         var features = ViewLight.Prepare(
-            view,
+            camera.View,
             camera.Near,
             camera.Far,
             camera.LayerMask,
@@ -191,13 +178,7 @@ internal static class Renderer
         if (still is not null)
             isResting &= still.Continues(PrintOf(camera));
         if (isResting && still!.IsFinished)
-        {
-            if (savings.MayStay && still.IsOnShow)
-                return true;
-            LayOver(camera, still.Mean!);
-            still.IsOnShow = true;
-            return false;
-        }
+            return ShowFinished(still, camera, savings);
 
         // If the picture needs no further processing, it is drawn directly into its target.
         var target = camera.Target ?? WindowPicture.Screen;
@@ -231,6 +212,37 @@ internal static class Renderer
             EffectChain.Develop(camera, layer!, picture);
         else
             Finish(camera, picture, isResting ? still : null, hasStairs: samples == 1, savings);
+        return false;
+    }
+
+    // A picture gets finer while nothing moves, unless it goes into a texture, shows a screen's models, or lies over
+    // another picture.
+    private static bool MayRest(SceneCamera camera) => camera is { Target: null, Studio: null, ClearsColors: true };
+
+    private static (int Width, int Height) SizeOf(SceneCamera camera, bool isResting)
+    {
+        // Models in screens are as sharp as the screens.
+        float scale = isResting || camera.Studio is not null ? 1f : Quality.RenderScale;
+        return (Math.Max(1, (int)(camera.PixelWidth * scale)), Math.Max(1, (int)(camera.PixelHeight * scale)));
+    }
+
+    private static int FlagsOf(SceneCamera camera, bool hasEffects)
+    {
+        // Without effects, surfaces write finished colours directly, which saves a pass over the whole picture.
+        int flags = hasEffects ? 0 : ShaderFeatures.WritesScreenColors;
+        if (Surroundings.ShowsHaze && !camera.IsOrthographic && camera.Studio is null)
+            flags |= ShaderFeatures.HasHaze;
+        return flags;
+    }
+
+    /// <summary>Shows the finished picture of a view at rest.</summary>
+    /// <returns>True if nothing was drawn because the window already shows it.</returns>
+    private static bool ShowFinished(StillPicture still, SceneCamera camera, WindowPicture.Savings savings)
+    {
+        if (savings.MayStay && still.IsOnShow)
+            return true;
+        LayOver(camera, still.Mean!);
+        still.IsOnShow = true;
         return false;
     }
 

@@ -7,37 +7,8 @@ namespace EngineLayer;
 public sealed class SceneCamera : Component
 {
     [Stored]
-    private float fieldOfView = 50f,
-        halfHeight = 5f,
-        near = 0.1f,
-        far = 1000f;
-
-    [Stored]
     private float? aspect;
 
-    [Stored]
-    private bool isOrthographic,
-        needsDepthTexture;
-
-    [Stored]
-    private int layerMask = LayerTable.AllLayers,
-        order,
-        samples = 2;
-
-    [Stored]
-    private float[] layerDistances = new float[32];
-
-    [Stored]
-    private CameraClear clear;
-
-    [Stored]
-    private Color clearColor = Color.Black;
-
-    [Stored]
-    private Rect viewport = new(0f, 0f, 1f, 1f);
-
-    [Stored]
-    private RenderTexture? target;
     private Rehearsal? rehearsal;
 
     internal override bool IsForDisplay => true;
@@ -49,33 +20,21 @@ public sealed class SceneCamera : Component
     internal (Placement Stage, SceneLight Sun)? Studio { get; set; }
 
     /// <summary>The vertical field of view, in degrees.</summary>
-    public float FieldOfView
-    {
-        get => fieldOfView;
-        set => fieldOfView = value;
-    }
+    [field: Stored]
+    public float FieldOfView { get; set; } = 50f;
 
     /// <summary>Whether the camera has no perspective. <see cref="HalfHeight"/> then sets how much is seen.</summary>
-    public bool IsOrthographic
-    {
-        get => isOrthographic;
-        set => isOrthographic = value;
-    }
-    public float HalfHeight
-    {
-        get => halfHeight;
-        set => halfHeight = value;
-    }
-    public float Near
-    {
-        get => near;
-        set => near = value;
-    }
-    public float Far
-    {
-        get => far;
-        set => far = value;
-    }
+    [field: Stored]
+    public bool IsOrthographic { get; set; }
+
+    [field: Stored]
+    public float HalfHeight { get; set; } = 5f;
+
+    [field: Stored]
+    public float Near { get; set; } = 0.1f;
+
+    [field: Stored]
+    public float Far { get; set; } = 1000f;
 
     /// <summary>
     /// Moves the picture right and up by these shares of its size. Unlike turning the camera, this doesn't slant any
@@ -97,71 +56,53 @@ public sealed class SceneCamera : Component
         set => aspect = value;
     }
 
-    public int LayerMask
-    {
-        get => layerMask;
-        set => layerMask = value;
-    }
+    [field: Stored]
+    public int LayerMask { get; set; } = LayerTable.AllLayers;
 
     /// <summary>How far things on each of the 32 layers are seen; 0 for as far as the camera sees.</summary>
+    [field: Stored]
     public float[] LayerDistances
     {
-        get => layerDistances;
+        get;
         set =>
-            layerDistances =
+            field =
                 value.Length == 32
                     ? value
                     : throw new ArgumentException($"Set 32 distances, not {value.Length}.", nameof(value));
-    }
+    } = new float[32];
 
-    public CameraClear Clear
-    {
-        get => clear;
-        set => clear = value;
-    }
-    public Color ClearColor
-    {
-        get => clearColor;
-        set => clearColor = value;
-    }
+    [field: Stored]
+    public CameraClear Clear { get; set; }
+
+    [field: Stored]
+    public Color ClearColor { get; set; } = Color.Black;
 
     /// <summary>Cameras with a lower order draw first.</summary>
-    public int Order
-    {
-        get => order;
-        set => order = value;
-    }
+    [field: Stored]
+    public int Order { get; set; }
 
     /// <summary>The part of the target that is drawn, in shares of its size.</summary>
-    public Rect Viewport
-    {
-        get => viewport;
-        set => viewport = value;
-    }
+    [field: Stored]
+    public Rect Viewport { get; set; } = new(0f, 0f, 1f, 1f);
 
     /// <summary>The texture that the camera draws into; null for the screen.</summary>
+    [field: Stored]
     public RenderTexture? Target
     {
-        get => target.Exists() ? target : null;
-        set => target = value;
+        get => field.Exists() ? field : null;
+        set;
     }
 
     /// <summary>More than 1 smooths edges, as far as the quality settings allow it.</summary>
-    public int Samples
-    {
-        get => samples;
-        set => samples = value;
-    }
+    [field: Stored]
+    public int Samples { get; set; } = 2;
 
     /// <summary>
     /// Whether clouds of particles fade where they touch objects even at the lowest quality, which otherwise leaves
     /// this out.
     /// </summary>
-    public bool NeedsDepthTexture
-    {
-        get => needsDepthTexture;
-        set => needsDepthTexture = value;
-    }
+    [field: Stored]
+    public bool NeedsDepthTexture { get; set; }
 
     /// <summary>A shader that replaces those of all surfaces, or of those with its render type.</summary>
     public Shader? ReplacementShader { get; set; }
@@ -171,16 +112,16 @@ public sealed class SceneCamera : Component
     /// </summary>
     public bool ReplacesByRenderType { get; set; }
 
-    public int PixelWidth => Math.Max(1, (int)MathF.Round((Target?.Width ?? Window.Width) * viewport.Width));
-    public int PixelHeight => Math.Max(1, (int)MathF.Round((Target?.Height ?? Window.Height) * viewport.Height));
+    public int PixelWidth => Math.Max(1, (int)MathF.Round((Target?.Width ?? Window.Width) * Viewport.Width));
+    public int PixelHeight => Math.Max(1, (int)MathF.Round((Target?.Height ?? Window.Height) * Viewport.Height));
 
     private Vector2 PixelOrigin =>
-        new((Target?.Width ?? Window.Width) * viewport.X, (Target?.Height ?? Window.Height) * viewport.Y);
+        new((Target?.Width ?? Window.Width) * Viewport.X, (Target?.Height ?? Window.Height) * Viewport.Y);
 
-    internal bool ClearsColors => clear is not (CameraClear.DepthOnly or CameraClear.Nothing);
+    internal bool ClearsColors => Clear is not (CameraClear.DepthOnly or CameraClear.Nothing);
 
     /// <summary>Whether the camera overwrites everything that its target held before.</summary>
-    internal bool PaintsAll => ClearsColors && viewport == new Rect(0f, 0f, 1f, 1f);
+    internal bool PaintsAll => ClearsColors && Viewport == new Rect(0f, 0f, 1f, 1f);
 
     /// <summary>The transformation from view space to OpenGL's clip space.</summary>
     public Matrix4x4 Projection
@@ -188,13 +129,13 @@ public sealed class SceneCamera : Component
         get
         {
             Matrix4x4 projection = View.ForOpenGl(
-                isOrthographic
-                    ? Matrix4x4.CreateOrthographicLeftHanded(halfHeight * 2f * Aspect, halfHeight * 2f, near, far)
+                IsOrthographic
+                    ? Matrix4x4.CreateOrthographicLeftHanded(HalfHeight * 2f * Aspect, HalfHeight * 2f, Near, Far)
                     : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(
-                        fieldOfView * Numbers.DegreesToRadians,
+                        FieldOfView * Numbers.DegreesToRadians,
                         Aspect,
-                        near,
-                        far
+                        Near,
+                        Far
                     )
             );
             (projection.M11, projection.M22) = (projection.M11 * Zoom, projection.M22 * Zoom);
@@ -249,9 +190,9 @@ public sealed class SceneCamera : Component
 
     public Vector3 ViewportToWorld(Vector3 point)
     {
-        float halfWidth = isOrthographic
-            ? halfHeight
-            : MathF.Tan(fieldOfView * 0.5f * Numbers.DegreesToRadians) * point.Z;
+        float halfWidth = IsOrthographic
+            ? HalfHeight
+            : MathF.Tan(FieldOfView * 0.5f * Numbers.DegreesToRadians) * point.Z;
         halfWidth /= Zoom;
         var local = new Vector3(
             ((point.X - Shift.X) * 2f - 1f) * halfWidth * Aspect,
@@ -274,8 +215,8 @@ public sealed class SceneCamera : Component
     /// <summary>The ray from the near plane into the world through a point on the screen.</summary>
     public Ray ScreenToRay(Vector2 point)
     {
-        Vector3 start = ScreenToWorld(new Vector3(point, near)),
-            end = ScreenToWorld(new Vector3(point, far));
+        Vector3 start = ScreenToWorld(new Vector3(point, Near)),
+            end = ScreenToWorld(new Vector3(point, Far));
         return new Ray(start, Vectors.Normalise(end - start));
     }
 

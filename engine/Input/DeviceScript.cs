@@ -268,12 +268,13 @@ public sealed class DeviceScript
                     tfinger = new()
                     {
                         type = type,
+                        // 0 is no finger.
                         fingerID = (SDL_FingerID)(finger + 1),
                         x = share.X,
                         y = share.Y,
                     },
                 }
-            ); // 0 is no finger
+            );
         };
     }
 

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using SDL;
 
 namespace EngineLayer;
@@ -32,6 +33,12 @@ public static unsafe partial class Devices
 
     /// <summary>The device that was used last; <see cref="None"/> at first and after it was unplugged.</summary>
     public static InputDevice Active { get; private set; } = None;
+
+    /// <summary>
+    /// Where keys, sticks and crosses move the selection on screens: x to the right and y up, each from -1 to 1. Any
+    /// press, however short, lasts for at least one frame.
+    /// </summary>
+    public static Vector2 MenuDirection => ui.Direction.Value;
 
     public static bool IsPadInUse => Active.DeviceClass == InputDeviceClass.Controller;
 
@@ -72,23 +79,6 @@ public static unsafe partial class Devices
             Open(device.JoystickId);
         }
     }
-
-    // What screens read.
-
-    /// <summary>
-    /// The value of an axis for screens: "Horizontal" and "Vertical" from -1 to 1, "Mouse ScrollWheel" in notches.
-    /// </summary>
-    public static float GetAxis(string name) =>
-        name switch
-        {
-            "Horizontal" => ui.Horizontal.Value,
-            "Vertical" => ui.Vertical.Value,
-            "Mouse ScrollWheel" => Scroll.Y,
-            _ => throw new ArgumentException($"There is no input axis \"{name}\".", nameof(name)),
-        };
-
-    /// <summary>Whether "Submit" or "Cancel" went down in this frame.</summary>
-    public static bool GetButtonDown(string name) => UiButton(name).WasPressed;
 
     internal static void Start()
     {
@@ -172,14 +162,6 @@ public static unsafe partial class Devices
         return largest;
     }
 
-    private static InputAction UiButton(string name) =>
-        name switch
-        {
-            "Submit" => ui.Submit,
-            "Cancel" => ui.Cancel,
-            _ => throw new ArgumentException($"There is no input button \"{name}\".", nameof(name)),
-        };
-
     private static void Advance(InputClock clock)
     {
         views[(int)clock].Advance();
@@ -193,6 +175,7 @@ public static unsafe partial class Devices
         {
             if (set.Clock != clock)
                 continue;
+            // Bindings of the game's own may throw.
             try
             {
                 set.Update();
@@ -200,7 +183,7 @@ public static unsafe partial class Devices
             catch (Exception exception)
             {
                 EngineLog.Exception(exception);
-            } // in a binding of the game's own
+            }
         }
     }
 

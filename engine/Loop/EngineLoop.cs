@@ -162,7 +162,7 @@ public static class EngineLoop
         if (wereObjectsRemoved)
             CallPasses.ForgetLeavers();
         UnusedAssets.FreeAtEndOfFrame(wereObjectsRemoved);
-        KeptFile.WriteChanged();
+        DeferredFile.WriteChanged();
         FrameMeter.BeginDriver();
         if (HasWindow)
             Window.Show();
@@ -217,7 +217,7 @@ public static class EngineLoop
         PhysicsWorld.Stop();
         Devices.Stop();
         SoundMixer.Stop();
-        KeptFile.Stop();
+        DeferredFile.Stop();
         Renderer.Stop();
         Quality.Reset();
         if (HasWindow)

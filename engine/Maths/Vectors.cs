@@ -6,10 +6,6 @@ namespace EngineLayer;
 /// <summary>Vector functions that System.Numerics lacks, or that the game needs in another form.</summary>
 public static class Vectors
 {
-    public static Vector3 Up => Vector3.UnitY;
-    public static Vector3 Right => Vector3.UnitX;
-    public static Vector3 Forward => Vector3.UnitZ;
-
     /// <summary>
     /// Length 1, or zero for a zero vector, where <see cref="Vector3.Normalize(Vector3)"/> gives NaN.
     /// </summary>

@@ -212,14 +212,7 @@ public abstract class Component : EngineObject
         createdCalled = true;
         if (!EngineLoop.Playing)
             return;
-        try
-        {
-            OnCreated();
-        }
-        catch (Exception exception)
-        {
-            EngineLog.Exception(exception, this);
-        }
+        Call(static component => component.OnCreated());
     }
 
     internal void RefreshActive()
@@ -241,14 +234,7 @@ public abstract class Component : EngineObject
             if (!EngineLoop.Playing)
                 return;
             enabledCalled = true;
-            try
-            {
-                OnEnabled();
-            }
-            catch (Exception exception)
-            {
-                EngineLog.Exception(exception, this);
-            }
+            Call(static component => component.OnEnabled());
         }
         else
         {
@@ -280,14 +266,7 @@ public abstract class Component : EngineObject
         if (!enabledCalled)
             return;
         enabledCalled = false;
-        try
-        {
-            OnDisabled();
-        }
-        catch (Exception exception)
-        {
-            EngineLog.Exception(exception, this);
-        }
+        Call(static component => component.OnDisabled());
     }
 
     /// <summary>Second half of the removal, while everything in the tree can still be used.</summary>
@@ -297,14 +276,7 @@ public abstract class Component : EngineObject
         if (!createdCalled || !EngineLoop.Playing)
             return;
         createdCalled = false;
-        try
-        {
-            OnDestroyed();
-        }
-        catch (Exception exception)
-        {
-            EngineLog.Exception(exception, this);
-        }
+        Call(static component => component.OnDestroyed());
     }
 
     internal override void Remove()
@@ -321,6 +293,19 @@ public abstract class Component : EngineObject
     internal void RemoveWithObject() => base.Remove();
 
     internal void ForgetRoutine(Routine routine) => routines?.Remove(routine);
+
+    // An error in one component must not keep the others from their calls.
+    private void Call(Action<Component> call)
+    {
+        try
+        {
+            call(this);
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception, this);
+        }
+    }
 
     private void LeavePasses()
     {

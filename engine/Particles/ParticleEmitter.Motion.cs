@@ -48,18 +48,18 @@ public sealed partial class ParticleEmitter
 
     public void Emit(in ParticleStart start)
     {
-        if (Count >= maximum)
+        if (Count >= Maximum)
             return;
         if (Count == particles.Length)
-            Array.Resize(ref particles, Math.Min(maximum, Math.Max(16, particles.Length * 2)));
+            Array.Resize(ref particles, Math.Min(Maximum, Math.Max(16, particles.Length * 2)));
         var (place, way) = Begin();
-        Color own = start.Color ?? color.Pick(random);
+        Color own = start.Color ?? Color.Pick(random);
         particles[Count++] = new Particle
         {
             Position = start.Position ?? place,
-            Velocity = start.Velocity ?? way * speed.Pick(random) + Inherited(),
-            Lifetime = MathF.Max(start.Lifetime ?? lifetime.Pick(random), 0.001f),
-            Size = start.Size ?? size.Pick(random),
+            Velocity = start.Velocity ?? way * Speed.Pick(random) + Inherited(),
+            Lifetime = MathF.Max(start.Lifetime ?? Lifetime.Pick(random), 0.001f),
+            Size = start.Size ?? Size.Pick(random),
             Color = own,
             Turn = random.Next(0f, MathF.Tau),
             Seed = random.NextFloat(),
@@ -78,6 +78,7 @@ public sealed partial class ParticleEmitter
         for (int i = 0; i < all.Count; i++)
         {
             var emitter = all[i];
+            // Handlers of its particles' hits may throw.
             try
             {
                 emitter.Move(seconds);
@@ -85,7 +86,7 @@ public sealed partial class ParticleEmitter
             catch (Exception exception)
             {
                 EngineLog.Exception(exception, emitter);
-            } // in a handler of its hits
+            }
         }
     }
 
@@ -95,8 +96,8 @@ public sealed partial class ParticleEmitter
         // Memory is taken now, not with the first puff in the middle of a race. Only large clouds take more as they
         // grow.
         if (particles.Length == 0)
-            particles = new Particle[Math.Min(maximum, FirstRoom)];
-        if (playsOnStart)
+            particles = new Particle[Math.Min(Maximum, FirstRoom)];
+        if (PlaysOnStart)
             Play(withChildren: false);
     }
 
@@ -123,8 +124,8 @@ public sealed partial class ParticleEmitter
 
     private void MoveLiving(float seconds)
     {
-        float keep = MathF.Exp(-drag * seconds);
-        Vector3 pull = fall * gravity * seconds;
+        float keep = MathF.Exp(-Drag * seconds);
+        Vector3 pull = fall * Gravity * seconds;
         flights.Clear();
         for (int i = 0; i < Count; i++)
         {
@@ -137,9 +138,9 @@ public sealed partial class ParticleEmitter
             }
             particle.Velocity = particle.Velocity * keep + pull;
             Vector3 way =
-                (particle.Velocity + drift * (driftOverLife?.Evaluate(particle.Age / particle.Lifetime) ?? 1f))
+                (particle.Velocity + Drift * (DriftOverLife?.Evaluate(particle.Age / particle.Lifetime) ?? 1f))
                 * seconds;
-            if (hitMask != 0 && particle.Seed <= hitShare)
+            if (HitMask != 0 && particle.Seed <= HitShare)
                 flights.Add(new Flight(i, way));
             else
                 particle.Position += way;
@@ -160,7 +161,7 @@ public sealed partial class ParticleEmitter
             low = Vector3.Min(low, Vector3.Min(from, to));
             high = Vector3.Max(high, Vector3.Max(from, to));
         }
-        bool canHit = PhysicsWorld.FindNear(Bounds.FromMinMax(low, high), hitMask);
+        bool canHit = PhysicsWorld.FindNear(Bounds.FromMinMax(low, high), HitMask);
         hits.Clear();
         foreach (var (index, way) in flights)
         {
@@ -181,26 +182,26 @@ public sealed partial class ParticleEmitter
         hits.Clear();
     }
 
-    private Vector3 InWorld(Vector3 place) => isWorldSpace ? place : Placement.Point(place);
+    private Vector3 InWorld(Vector3 place) => IsWorldSpace ? place : Placement.Point(place);
 
     private void MakeNew(float seconds)
     {
         time += seconds;
-        if (isEmitting)
+        if (IsEmitting)
         {
-            owed += rate * seconds;
+            owed += Rate * seconds;
             while (owed >= 1f)
             {
                 owed--;
                 Emit(default(ParticleStart));
             }
-            while (nextBurst < bursts.Length && bursts[nextBurst].Time <= time)
-                Emit(bursts[nextBurst++].Count);
+            while (nextBurst < Bursts.Length && Bursts[nextBurst].Time <= time)
+                Emit(Bursts[nextBurst++].Count);
         }
-        if (time < duration)
+        if (time < Duration)
             return;
-        if (isLooping)
-            (time, nextBurst) = (time % duration, 0);
+        if (IsLooping)
+            (time, nextBurst) = (time % Duration, 0);
         else
             state = State.Stopped;
     }
@@ -209,25 +210,25 @@ public sealed partial class ParticleEmitter
     {
         Vector3 local,
             way;
-        if (shape == ParticleShape.Sphere)
+        if (Shape == ParticleShape.Sphere)
         {
             local = random.InsideSphere();
             way = Vectors.Normalise(local);
-            local *= shapeScale * 0.5f;
+            local *= ShapeScale * 0.5f;
         }
         else
         {
             local =
-                new Vector3(random.Next(-0.5f, 0.5f), random.Next(-0.5f, 0.5f), random.Next(-0.5f, 0.5f)) * shapeScale;
+                new Vector3(random.Next(-0.5f, 0.5f), random.Next(-0.5f, 0.5f), random.Next(-0.5f, 0.5f)) * ShapeScale;
             way = Vector3.UnitZ;
         }
-        return isWorldSpace ? (Placement.Point(local), Placement.Direction(way)) : (local, way);
+        return IsWorldSpace ? (Placement.Point(local), Placement.Direction(way)) : (local, way);
     }
 
     private Vector3 Inherited() =>
-        inherited == 0f || !isWorldSpace
+        InheritedVelocity == 0f || !IsWorldSpace
             ? Vector3.Zero
-            : ownVelocity * inherited * (inheritedOverLife?.Evaluate(time / duration) ?? 1f);
+            : ownVelocity * InheritedVelocity * (InheritedOverDuration?.Evaluate(time / Duration) ?? 1f);
 
     /// <summary>The next movement of a particle that can meet something.</summary>
     private readonly record struct Flight(int Particle, Vector3 Way);

@@ -10,56 +10,6 @@ namespace EngineLayer;
 public sealed partial class ParticleEmitter : Component
 {
     [Stored]
-    private float duration = 1f,
-        rate = 10f,
-        gravity,
-        sizeFactor = 1f,
-        inherited,
-        drag,
-        stretch;
-
-    [Stored]
-    private bool isLooping = true,
-        isEmitting = true,
-        isWorldSpace = true,
-        playsOnStart = true;
-
-    [Stored]
-    private ParticleRange lifetime = 1f,
-        speed = 1f,
-        size = 1f;
-
-    [Stored]
-    private ParticleColorRange color = EngineLayer.Color.White;
-
-    [Stored]
-    private ParticleShape shape;
-
-    [Stored]
-    private Vector3 shapeScale = Vector3.One,
-        drift;
-
-    [Stored]
-    private KeyCurve? sizeOverLife,
-        alphaOverLife,
-        driftOverLife,
-        inheritedOverLife;
-
-    [Stored]
-    private ParticleBurst[] bursts = [];
-
-    [Stored]
-    private int hitMask,
-        maximum = 500;
-
-    [Stored]
-    private float hitShare = 1f,
-        lead;
-
-    [Stored]
-    private Material? material;
-
-    [Stored]
     private Color tint = EngineLayer.Color.White;
 
     internal override bool IsForDisplay => true;
@@ -67,190 +17,119 @@ public sealed partial class ParticleEmitter : Component
     // When and how many
 
     /// <summary>Seconds of one round; a looping emitter then begins again.</summary>
+    [field: Stored]
     public float Duration
     {
-        get => duration;
-        set => duration = MathF.Max(value, 0.01f);
-    }
-    public bool IsLooping
-    {
-        get => isLooping;
-        set => isLooping = value;
-    }
+        get;
+        set => field = MathF.Max(value, 0.01f);
+    } = 1f;
+
+    [field: Stored]
+    public bool IsLooping { get; set; } = true;
 
     /// <summary>Whether new particles are made. If not, the living ones go on to their end.</summary>
-    public bool IsEmitting
-    {
-        get => isEmitting;
-        set => isEmitting = value;
-    }
-    public bool PlaysOnStart
-    {
-        get => playsOnStart;
-        set => playsOnStart = value;
-    }
+    [field: Stored]
+    public bool IsEmitting { get; set; } = true;
+
+    [field: Stored]
+    public bool PlaysOnStart { get; set; } = true;
 
     /// <summary>Particles a second.</summary>
-    public float Rate
-    {
-        get => rate;
-        set => rate = value;
-    }
-    public ParticleBurst[] Bursts
-    {
-        get => bursts;
-        set => bursts = value;
-    }
+    [field: Stored]
+    public float Rate { get; set; } = 10f;
+
+    [field: Stored]
+    public ParticleBurst[] Bursts { get; set; } = [];
 
     /// <summary>The most particles that are alive at once.</summary>
-    public int Maximum
-    {
-        get => maximum;
-        set => maximum = value;
-    }
+    [field: Stored]
+    public int Maximum { get; set; } = 500;
 
     // How they begin
 
-    public ParticleRange Lifetime
-    {
-        get => lifetime;
-        set => lifetime = value;
-    }
-    public ParticleRange Speed
-    {
-        get => speed;
-        set => speed = value;
-    }
+    [field: Stored]
+    public ParticleRange Lifetime { get; set; } = 1f;
+
+    [field: Stored]
+    public ParticleRange Speed { get; set; } = 1f;
 
     /// <summary>The diameter of particles, in metres.</summary>
-    public ParticleRange Size
-    {
-        get => size;
-        set => size = value;
-    }
-    public ParticleColorRange Color
-    {
-        get => color;
-        set => color = value;
-    }
-    public ParticleShape Shape
-    {
-        get => shape;
-        set => shape = value;
-    }
-    public Vector3 ShapeScale
-    {
-        get => shapeScale;
-        set => shapeScale = value;
-    }
+    [field: Stored]
+    public ParticleRange Size { get; set; } = 1f;
+
+    [field: Stored]
+    public ParticleColorRange Color { get; set; } = EngineLayer.Color.White;
+
+    [field: Stored]
+    public ParticleShape Shape { get; set; }
+
+    [field: Stored]
+    public Vector3 ShapeScale { get; set; } = Vector3.One;
 
     /// <summary>Whether particles stay behind when the emitter moves on, instead of moving with it.</summary>
-    public bool IsWorldSpace
-    {
-        get => isWorldSpace;
-        set => isWorldSpace = value;
-    }
+    [field: Stored]
+    public bool IsWorldSpace { get; set; } = true;
 
     /// <summary>The share of the emitter's own speed that particles begin with.</summary>
-    public float InheritedVelocity
-    {
-        get => inherited;
-        set => inherited = value;
-    }
+    [field: Stored]
+    public float InheritedVelocity { get; set; }
 
     /// <summary>A factor for <see cref="InheritedVelocity"/> over the emitter's round, 0..1.</summary>
-    public KeyCurve? InheritedOverDuration
-    {
-        get => inheritedOverLife;
-        set => inheritedOverLife = value;
-    }
+    [field: Stored]
+    public KeyCurve? InheritedOverDuration { get; set; }
 
     // How they live
 
     /// <summary>Multiplies all sizes, including those of living particles; below 0 nothing is drawn.</summary>
-    public float SizeFactor
-    {
-        get => sizeFactor;
-        set => sizeFactor = value;
-    }
+    [field: Stored]
+    public float SizeFactor { get; set; } = 1f;
 
     /// <summary>Factors over the life of a particle, 0..1.</summary>
-    public KeyCurve? SizeOverLife
-    {
-        get => sizeOverLife;
-        set => sizeOverLife = value;
-    }
-    public KeyCurve? AlphaOverLife
-    {
-        get => alphaOverLife;
-        set => alphaOverLife = value;
-    }
+    [field: Stored]
+    public KeyCurve? SizeOverLife { get; set; }
+
+    [field: Stored]
+    public KeyCurve? AlphaOverLife { get; set; }
 
     /// <summary>A velocity in world space that is added to the particles' own, times its curve over life.</summary>
-    public Vector3 Drift
-    {
-        get => drift;
-        set => drift = value;
-    }
-    public KeyCurve? DriftOverLife
-    {
-        get => driftOverLife;
-        set => driftOverLife = value;
-    }
+    [field: Stored]
+    public Vector3 Drift { get; set; }
+
+    [field: Stored]
+    public KeyCurve? DriftOverLife { get; set; }
 
     /// <summary>Gravity as a factor of the world's own; smoke has a little below 0.</summary>
-    public float Gravity
-    {
-        get => gravity;
-        set => gravity = value;
-    }
+    [field: Stored]
+    public float Gravity { get; set; }
 
     /// <summary>The share of its speed that air takes from a particle each second.</summary>
-    public float Drag
-    {
-        get => drag;
-        set => drag = value;
-    }
+    [field: Stored]
+    public float Drag { get; set; }
 
     /// <summary>Draws fast particles longer, by the distance that they cover in this many seconds.</summary>
-    public float Stretch
-    {
-        get => stretch;
-        set => stretch = value;
-    }
+    [field: Stored]
+    public float Stretch { get; set; }
 
     /// <summary>The layers at which particles end; 0 costs nothing.</summary>
-    public int HitMask
-    {
-        get => hitMask;
-        set => hitMask = value;
-    }
+    [field: Stored]
+    public int HitMask { get; set; }
 
     /// <summary>
     /// The share of the particles that can meet anything; the others fly through. Each one that can costs a ray a
     /// frame.
     /// </summary>
-    public float HitShare
-    {
-        get => hitShare;
-        set => hitShare = value;
-    }
+    [field: Stored]
+    public float HitShare { get; set; } = 1f;
 
     /// <summary>
     /// How many metres nearer the emitter counts in the drawing order, the farthest first. For lumps that fly out of a
     /// cloud.
     /// </summary>
-    public float Lead
-    {
-        get => lead;
-        set => lead = value;
-    }
+    [field: Stored]
+    public float Lead { get; set; }
 
-    public Material? Material
-    {
-        get => material;
-        set => material = value;
-    }
+    [field: Stored]
+    public Material? Material { get; set; }
 
     /// <summary>A colour that multiplies those of this emitter and the ones below it.</summary>
     public Color Tint

@@ -153,6 +153,7 @@ public sealed class PlaylistPlayer
     {
         for (int i = 0; i < players.Count; i++)
         {
+            // Handlers of a song's change may throw.
             try
             {
                 players[i].Advance();
@@ -160,7 +161,7 @@ public sealed class PlaylistPlayer
             catch (Exception exception)
             {
                 EngineLog.Exception(exception);
-            } // in a handler of the song's change
+            }
         }
     }
 

@@ -63,8 +63,9 @@ public static class Desktop
         }
         catch (OperationCanceledException)
         {
+            // On some desktops, the opener runs for as long as the program that it has found.
             return true;
-        } // on some desktops it ends with the program that it has found
+        }
         catch (Win32Exception exception)
         {
             EngineLog.Warning($"\"{path}\" could not be opened: {exception.Message}");

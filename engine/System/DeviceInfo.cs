@@ -112,10 +112,11 @@ public static class DeviceInfo
     {
         try
         {
+            // "IV" stands for no country.
             return RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region && region != "IV"
                 ? region
                 : "";
-        } // IV: no country
+        }
         catch (ArgumentException)
         {
             return "";

@@ -14,7 +14,7 @@ namespace EngineLayer;
 /// is away, is read when it can be. Changes made until then are applied to it too. For the main thread.
 /// </summary>
 /// <param name="isWhole">Checks that nothing is missing in what was read.</param>
-public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> isWhole) : KeptFile
+public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> isWhole) : DeferredFile
     where T : class
 {
     private const int MillisecondsBetweenTries = 50;

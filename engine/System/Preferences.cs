@@ -13,7 +13,7 @@ public static class Preferences
     /// <summary>The copy of the file, if that was damaged when the game started.</summary>
     public static string? DamagedCopy => file.DamagedCopy;
 
-    public static KeptFile File => file;
+    public static DeferredFile File => file;
 
     private static Dictionary<string, string> Values => file.Content;
 

@@ -94,10 +94,11 @@ public sealed partial class Canvas
     {
         for (int i = 0; i < watched.Count; i++)
             if (watched[i].ActiveAndEnabled && IsInSight(watched[i]))
+                // A flat canvas has no camera, and passes null.
                 watched[i]
                     .SceneObject.Tell(CallKinds.BeforeDrawn, static component =>
                         component.OnBeforeDrawn(RootAbove(component.Placement)!.ViewCamera!)
-                    ); // a flat canvas has none
+                    );
     }
 
     private void CollectTree()

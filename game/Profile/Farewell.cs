@@ -12,7 +12,7 @@ internal static class Farewell
 {
     // Far more than a sleeping disk takes. The picture halts in the meantime, but only a disk that is gone makes it
     // that long.
-    private const int MillisecondsForKeptFiles = 10_000;
+    private const int MillisecondsForDeferredFiles = 10_000;
 
     // A disk that is awake has usually written the files by then. For any other, the window is kept open while the game
     // waits.
@@ -65,7 +65,7 @@ internal static class Farewell
     public static bool HasTimeToSave() =>
         Disk.Answers(
             IOPath.Combine(Folders.Saves, ".work", "answer.new"),
-            warning is null ? MillisecondsForKeptFiles : MillisecondsOfMoment
+            warning is null ? MillisecondsForDeferredFiles : MillisecondsOfMoment
         );
 
     // A player who closes the window again during the warning means it.
@@ -82,7 +82,7 @@ internal static class Farewell
     {
         using (new BusyScreens("online_services_communicating"))
         {
-            if (await ForgivingDatabase.Instance.WaitUntilSaved() && TryWriteKeptFiles())
+            if (await ForgivingDatabase.Instance.WaitUntilSaved() && TryWriteDeferredFiles())
             {
                 EngineLoop.Quit();
                 return;
@@ -101,11 +101,11 @@ internal static class Farewell
 
     // Achievements and best results may be on another disk than the saves. Preferences don't count, since nobody misses
     // them: they hold things like which voice comes next, and a player who hangs up a photo is told if it won't stay.
-    private static bool TryCatchUp(int milliseconds = MillisecondsForKeptFiles) =>
-        ForgivingDatabase.Instance.TryCatchUp() & TryWriteKeptFiles(milliseconds);
+    private static bool TryCatchUp(int milliseconds = MillisecondsForDeferredFiles) =>
+        ForgivingDatabase.Instance.TryCatchUp() & TryWriteDeferredFiles(milliseconds);
 
-    private static bool TryWriteKeptFiles(int milliseconds = MillisecondsForKeptFiles) =>
-        KeptFile.TryWriteAll(milliseconds, static file => file != Preferences.File);
+    private static bool TryWriteDeferredFiles(int milliseconds = MillisecondsForDeferredFiles) =>
+        DeferredFile.TryWriteAll(milliseconds, static file => file != Preferences.File);
 
     // The player may have made room on the disk since the question.
     private static void SaveTheRest() => ForgivingDatabase.Instance.TryCatchUp();

@@ -47,14 +47,7 @@ public abstract class GameTest : HeadlessTest
     {
         EngineLoop.Stop();
         meanwhile?.Invoke();
-        EngineLoop.Start(
-            new EngineOptions
-            {
-                Kind = StartKind.Headless,
-                DataFolder = DataFolder,
-                PackagesFolder = PackagesFolder,
-            }
-        );
+        StartEngine();
         Start(loadsSaves);
     }
 

@@ -5,32 +5,10 @@ using Stopwatch = System.Diagnostics.Stopwatch;
 
 namespace FOZ.UnitTests.Engine;
 
-/// <summary>Base of tests that need a running engine: a fresh one for each, without a window.</summary>
-public abstract class HeadlessTest : IDisposable
+/// <summary>Base of tests that need the engine, but no window.</summary>
+public abstract class HeadlessTest() : EngineTest(StartKind.Headless)
 {
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
-
-    private readonly string folder = IOPath.Combine(IOPath.GetTempPath(), "foz-test-" + Guid.NewGuid().ToString("N"));
-
-    protected HeadlessTest()
-    {
-        EngineLoop.Stop(); // a test whose constructor has thrown is never disposed, and would fail all that follow
-        Environment.SetEnvironmentVariable("XDG_PICTURES_DIR", IOPath.Combine(folder, "pictures")); // shared photos don't go among the tester's own
-        EngineLoop.Start(
-            new EngineOptions
-            {
-                Kind = StartKind.Headless,
-                DataFolder = folder,
-                PackagesFolder = PackagesFolder,
-            }
-        );
-        KeptFile.TryWriteAll(); // a new player's preferences: else their writing would end in some later frame, whose garbage may be measured
-    }
-
-    protected string DataFolder => folder;
-
-    /// <summary>Tests that bring content of their own put it elsewhere.</summary>
-    protected virtual string? PackagesFolder => null;
 
     /// <summary>
     /// Replaces the test runner's synchronisation context by the engine's, which a first frame does. Tests that begin
@@ -65,13 +43,5 @@ public abstract class HeadlessTest : IDisposable
                 );
             EngineLoop.Frame(Clock.StepLength);
         }
-    }
-
-    public virtual void Dispose()
-    {
-        EngineLoop.Stop();
-        if (System.IO.Directory.Exists(folder))
-            System.IO.Directory.Delete(folder, recursive: true);
-        GC.SuppressFinalize(this);
     }
 }

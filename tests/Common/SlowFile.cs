@@ -8,7 +8,7 @@ namespace FOZ.UnitTests.Engine;
 /// <summary>
 /// A file that the disk keeps writing until the test disposes of it. All other changes have to wait meanwhile.
 /// </summary>
-internal sealed class SlowFile : KeptFile, IDisposable
+internal sealed class SlowFile : DeferredFile, IDisposable
 {
     private readonly ManualResetEventSlim isDone = new();
 

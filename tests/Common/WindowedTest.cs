@@ -1,26 +1,14 @@
-using System;
 using EngineLayer;
+using FOZ.UnitTests.Engine;
 
 namespace FOZ.UnitTests.Drawing;
 
 /// <summary>Base of tests that look at pixels: a running engine with a hidden window of 64 x 48.</summary>
-public abstract class WindowedTest : IDisposable
+public abstract class WindowedTest : EngineTest
 {
-    private readonly string folder = IOPath.Combine(IOPath.GetTempPath(), "foz-test-" + Guid.NewGuid().ToString("N"));
-
     protected WindowedTest()
+        : base(StartKind.Window)
     {
-        EngineLoop.Stop(); // a test whose constructor has thrown is never disposed, and would fail all that follow
-        EngineLoop.Start(
-            new EngineOptions
-            {
-                Kind = StartKind.Window,
-                Hidden = true,
-                Width = 64,
-                Height = 48,
-                DataFolder = folder,
-            }
-        );
         Surroundings.Reset();
         Camera = new SceneObject("Camera").AddComponent<SceneCamera>();
         Camera.Clear = CameraClear.Color;
@@ -29,14 +17,6 @@ public abstract class WindowedTest : IDisposable
 
     /// <summary>The camera, at the origin and looking forward, with black behind everything.</summary>
     protected SceneCamera Camera { get; }
-
-    public virtual void Dispose()
-    {
-        EngineLoop.Stop();
-        if (System.IO.Directory.Exists(folder))
-            System.IO.Directory.Delete(folder, recursive: true);
-        GC.SuppressFinalize(this);
-    }
 
     /// <summary>
     /// Draws a frame, and returns the colour at a point of the screen, in shares from the lower left.

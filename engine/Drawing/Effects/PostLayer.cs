@@ -12,12 +12,6 @@ public sealed class PostLayer : Component
     private static readonly Comparison<PostVolume> byPriority = static (a, b) =>
         a.Priority != b.Priority ? a.Priority.CompareTo(b.Priority) : a.Id.CompareTo(b.Id);
 
-    [Stored]
-    private int volumeMask = LayerTable.AllLayers;
-
-    [Stored]
-    private Placement? trigger;
-
     private static readonly EffectSettings[] usual = MakeAll();
 
     private readonly List<PostVolume> found = [];
@@ -30,18 +24,12 @@ public sealed class PostLayer : Component
     internal RenderTexture? Exposure { get; set; }
 
     /// <summary>The layers of the volumes that apply.</summary>
-    public int VolumeMask
-    {
-        get => volumeMask;
-        set => volumeMask = value;
-    }
+    [field: Stored]
+    public int VolumeMask { get; set; } = LayerTable.AllLayers;
 
     /// <summary>The object that must be inside a volume; null for the camera itself.</summary>
-    public Placement? Trigger
-    {
-        get => trigger;
-        set => trigger = value;
-    }
+    [field: Stored]
+    public Placement? Trigger { get; set; }
 
     internal T Get<T>()
         where T : EffectSettings
@@ -56,10 +44,10 @@ public sealed class PostLayer : Component
     public void GetActiveVolumes(List<PostVolume> into)
     {
         into.Clear();
-        Vector3 point = (trigger.Exists() ? trigger : Placement).Position;
+        Vector3 point = (Trigger.Exists() ? Trigger : Placement).Position;
         foreach (var volume in DrawnObjects.Volumes)
             if (
-                (volumeMask & 1 << volume.SceneObject.Layer) != 0
+                (VolumeMask & 1 << volume.SceneObject.Layer) != 0
                 && volume.SharedProfile.Exists()
                 && volume.WeightAt(point) > 0f
             )
@@ -78,7 +66,7 @@ public sealed class PostLayer : Component
         for (int i = 0; i < mixed.Length; i++)
             mixed[i].CopyFrom(usual[i]);
         GetActiveVolumes(found);
-        Vector3 point = (trigger.Exists() ? trigger : Placement).Position;
+        Vector3 point = (Trigger.Exists() ? Trigger : Placement).Position;
         foreach (var volume in found)
         foreach (var settings in mixed)
             if (volume.SharedProfile!.Get(settings.GetType()) is { } own)

@@ -5,96 +5,52 @@ namespace EngineLayer;
 /// <summary>The sun, or a lamp. It shines along its object's forward axis.</summary>
 public sealed class SceneLight : Component
 {
-    [Stored]
-    private LightKind kind = LightKind.Point;
-
-    [Stored]
-    private Color color = Color.White;
-
-    [Stored]
-    private float intensity = 1f,
-        range = 10f,
-        spotAngle = 50f;
-
-    [Stored]
-    private int layerMask = LayerTable.AllLayers;
-
-    [Stored]
-    private bool castsShadows,
-        isForced,
-        isFloodlight;
-
     internal override bool IsForDisplay => true;
 
-    public LightKind Kind
-    {
-        get => kind;
-        set => kind = value;
-    }
-    public Color Color
-    {
-        get => color;
-        set => color = value;
-    }
+    [field: Stored]
+    public LightKind Kind { get; set; } = LightKind.Point;
+
+    [field: Stored]
+    public Color Color { get; set; } = Color.White;
 
     /// <summary>For a sun, the light on a surface that faces it; for a lamp, the light one metre away.</summary>
-    public float Intensity
-    {
-        get => intensity;
-        set => intensity = value;
-    }
+    [field: Stored]
+    public float Intensity { get; set; } = 1f;
 
     /// <summary>The distance at which a lamp's light has faded away, in metres.</summary>
-    public float Range
-    {
-        get => range;
-        set => range = value;
-    }
+    [field: Stored]
+    public float Range { get; set; } = 10f;
 
     /// <summary>The full width of a spot light's cone, in degrees.</summary>
-    public float SpotAngle
-    {
-        get => spotAngle;
-        set => spotAngle = value;
-    }
+    [field: Stored]
+    public float SpotAngle { get; set; } = 50f;
 
-    public int LayerMask
-    {
-        get => layerMask;
-        set => layerMask = value;
-    }
-    public bool CastsShadows
-    {
-        get => castsShadows;
-        set => castsShadows = value;
-    }
+    [field: Stored]
+    public int LayerMask { get; set; } = LayerTable.AllLayers;
+
+    [field: Stored]
+    public bool CastsShadows { get; set; }
 
     /// <summary>
     /// Whether the lamp takes precedence over stronger ones when an object has more lamps than it can take.
     /// </summary>
-    public bool IsForced
-    {
-        get => isForced;
-        set => isForced = value;
-    }
+    [field: Stored]
+    public bool IsForced { get; set; }
 
     /// <summary>
     /// Whether this is one of a place's big lamps, which only cast shadows of trucks and are left out at the lowest
     /// quality.
     /// </summary>
-    public bool IsFloodlight
-    {
-        get => isFloodlight;
-        set => isFloodlight = value;
-    }
+    [field: Stored]
+    public bool IsFloodlight { get; set; }
 
     /// <summary>Colour and strength in linear light.</summary>
     internal Vector3 Light
     {
         get
         {
-            Vector4 linear = color.Linear;
-            return new Vector3(linear.X, linear.Y, linear.Z) * intensity;
+            Vector4 linear = Color.Linear;
+            return new Vector3(linear.X, linear.Y, linear.Z) * Intensity;
         }
     }
 

@@ -54,8 +54,9 @@ public sealed partial class Shader
         ["Game/Car/CarShader"] = Car() with
         {
             TakesDecals = true,
+            // Panels that come off show their inner sides too.
             Later = "Game/Car/CarShaderCullOff",
-        }, // for panels that come off
+        },
         ["Game/Car/CarShaderCullOff"] = Car("BOTH_SIDES") with { Cull = CullMode.None, TakesDecals = true },
         ["Game/Car/Trim"] = Car("UNPAINTED"),
         ["Game/Car/CarShaderPaintable"] = Car("PAINTABLE"),

@@ -16,9 +16,6 @@ public sealed class MeshCollider : Collider
     private Mesh? mesh;
 
     [Stored]
-    private bool twoSided;
-
-    [Stored]
     private bool deforming;
 
     private CollisionMesh? geometry;
@@ -39,11 +36,8 @@ public sealed class MeshCollider : Collider
     }
 
     /// <summary>Whether rays hit the back sides too.</summary>
-    public bool TwoSided
-    {
-        get => twoSided;
-        set => twoSided = value;
-    }
+    [field: Stored]
+    public bool TwoSided { get; set; }
 
     /// <summary>
     /// Whether rays see the vertices as they are now. Bodies keep standing on the mesh as it was when it was set.
@@ -97,7 +91,7 @@ public sealed class MeshCollider : Collider
             return false;
         }
         ReadOnlySpan<Vector3> points = deforming && Mesh is { } live ? live.Positions : Geometry.Points;
-        if (!Geometry.Search.Raycast(points, origin / scale, direction / scale, length, twoSided, out hit))
+        if (!Geometry.Search.Raycast(points, origin / scale, direction / scale, length, TwoSided, out hit))
             return false;
         hit = new SurfaceHit(hit.Distance, hit.Normal / scale, hit.Triangle, hit.Barycentric);
         return true;

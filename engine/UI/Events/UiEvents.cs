@@ -170,6 +170,7 @@ public sealed class UiEvents : Component
             return;
         if (current.Selected is not null && !current.Selected.Exists())
             current.Selected = null;
+        // A module of the game's own may throw.
         try
         {
             current.ChooseModule();
@@ -179,7 +180,7 @@ public sealed class UiEvents : Component
         catch (Exception exception)
         {
             EngineLog.Exception(exception, current.module);
-        } // a game may bring a module of its own
+        }
     }
 
     private static PressEffect In((int Frame, PressEffect Effect) change, int frame) =>

@@ -21,8 +21,6 @@ public abstract class Graphic : Component
     [Stored]
     private Material? material;
 
-    [Stored]
-    private bool isTarget = true;
     private Color tint = Color.White;
     private bool isMeshStale = true,
         isDrawnStale = true;
@@ -89,14 +87,11 @@ public abstract class Graphic : Component
     }
 
     /// <summary>Whether the pointer can hit it.</summary>
-    public bool IsTarget
-    {
-        get => isTarget;
-        set => isTarget = value;
-    }
+    [field: Stored]
+    public bool IsTarget { get; set; } = true;
 
     /// <summary>Whether it is a target at this moment: switched on, and in no group that lets the pointer by.</summary>
-    public bool CatchesPointer => isTarget && !State.LetsPointerBy && ActiveAndEnabled;
+    public bool CatchesPointer => IsTarget && !State.LetsPointerBy && ActiveAndEnabled;
 
     public RectPlacement Rect => (RectPlacement)SceneObject.OwnPlacement;
 

@@ -26,8 +26,6 @@ public class Selectable
     [Stored]
     private Graphic? targetGraphic;
 
-    [Stored]
-    private StateTransition transition = StateTransition.Tint;
     private SelectableState shownState;
 
     /// <summary>All controls that are on screen now.</summary>
@@ -60,11 +58,8 @@ public class Selectable
         }
     }
 
-    public StateTransition Transition
-    {
-        get => transition;
-        set => transition = value;
-    }
+    [field: Stored]
+    public StateTransition Transition { get; set; } = StateTransition.Tint;
 
     [Stored]
     public StateLooks<Color> Tints = new(
@@ -255,11 +250,11 @@ public class Selectable
     protected virtual void ShowState(SelectableState state, bool atOnce)
     {
         var target = TargetGraphic;
-        if (transition == StateTransition.Tint && target.Exists())
+        if (Transition == StateTransition.Tint && target.Exists())
             target.FadeTint(Tints.Of(state), atOnce ? 0f : FadeSeconds);
-        else if (transition == StateTransition.Sprite && target is UiImage image && image.Exists())
+        else if (Transition == StateTransition.Sprite && target is UiImage image && image.Exists())
             image.OverrideSprite = Sprites.Of(state);
-        else if (transition == StateTransition.Trigger && GetComponent<StateAnimator>() is { Plan: not null } animator)
+        else if (Transition == StateTransition.Trigger && GetComponent<StateAnimator>() is { Plan: not null } animator)
             animator.SetTrigger(Triggers.Of(state));
         StateShown?.Invoke(state, atOnce);
     }

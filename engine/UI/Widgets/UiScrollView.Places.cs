@@ -20,25 +20,25 @@ public partial class UiScrollView
     /// <summary>Places the content along the axes that scroll.</summary>
     public void MoveTo(Vector2 position)
     {
-        Vector2 now = content!.AnchoredPosition;
+        Vector2 now = Content!.AnchoredPosition;
         if (!Horizontal)
             position.X = now.X;
         if (!Vertical)
             position.Y = now.Y;
         if (position != now)
-            content.AnchoredPosition = position;
+            Content.AnchoredPosition = position;
     }
 
     public void MoveToShare(float share, int axis)
     {
-        if (!content.Exists())
+        if (!Content.Exists())
             return;
         Rect view = Viewport.Rect,
             all = ContentInView();
         float change = view.Min[axis] - share * (all.Size[axis] - view.Size[axis]) - all.Min[axis];
         if (MathF.Abs(change) < 0.01f)
             return;
-        Vector2 position = content.AnchoredPosition;
+        Vector2 position = Content.AnchoredPosition;
         position[axis] += change;
         StopMovement();
         MoveTo(position);
@@ -72,13 +72,13 @@ public partial class UiScrollView
     public Rect ContentInView()
     {
         Rect view = Viewport.Rect,
-            all = InView(content!);
+            all = InView(Content!);
         all = Rect.FromMinMax(
             all.Min - new Vector2(Slack.Left, Slack.Bottom),
             all.Max + new Vector2(Slack.Right, Slack.Top)
         );
         Vector2 lacking = Vector2.Max(view.Size - all.Size, Vector2.Zero);
-        return new Rect(all.Min - lacking * content!.Pivot, all.Size + lacking);
+        return new Rect(all.Min - lacking * Content!.Pivot, all.Size + lacking);
     }
 
     /// <summary>
@@ -93,7 +93,7 @@ public partial class UiScrollView
 
     private float ShareAlong(int axis)
     {
-        if (!content.Exists())
+        if (!Content.Exists())
             return 0f;
         Rect view = Viewport.Rect,
             all = ContentInView();

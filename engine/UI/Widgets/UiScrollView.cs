@@ -15,8 +15,7 @@ public partial class UiScrollView
         IScrollHandler
 {
     [Stored]
-    private RectPlacement? content,
-        viewport;
+    private RectPlacement? viewport;
     private Vector2 pressPoint,
         pressPosition,
         lastPosition;
@@ -26,11 +25,8 @@ public partial class UiScrollView
 
     public Action<Vector2>? ValueChanged { get; set; }
 
-    public RectPlacement? Content
-    {
-        get => content;
-        set => content = value;
-    }
+    [field: Stored]
+    public RectPlacement? Content { get; set; }
 
     /// <summary>The visible part; the object's own rectangle unless another is set.</summary>
     public RectPlacement Viewport
@@ -84,7 +80,7 @@ public partial class UiScrollView
     /// <summary>Scrolls until a rectangle of the content is fully visible.</summary>
     public void Reveal(RectPlacement rect)
     {
-        if (!content.Exists())
+        if (!Content.Exists())
             return;
         Rect view = Viewport.Rect,
             wanted = InView(rect);
@@ -106,7 +102,7 @@ public partial class UiScrollView
         if (offset == Vector2.Zero)
             return;
         Velocity = default;
-        goal = content.AnchoredPosition + offset;
+        goal = Content.AnchoredPosition + offset;
     }
 
     public virtual void OnInitializePotentialDrag(PointerEvent pointer)
@@ -117,9 +113,9 @@ public partial class UiScrollView
 
     public virtual void OnBeginDrag(PointerEvent pointer)
     {
-        if (!IsLeading(pointer) || !content.Exists() || !Viewport.TryScreenToLocal(pointer.Position, out pressPoint))
+        if (!IsLeading(pointer) || !Content.Exists() || !Viewport.TryScreenToLocal(pointer.Position, out pressPoint))
             return;
-        pressPosition = content.AnchoredPosition;
+        pressPosition = Content.AnchoredPosition;
         isDragging = true;
     }
 
@@ -128,12 +124,12 @@ public partial class UiScrollView
         if (
             !isDragging
             || !IsLeading(pointer)
-            || !content.Exists()
+            || !Content.Exists()
             || !Viewport.TryScreenToLocal(pointer.Position, out Vector2 point)
         )
             return;
         Vector2 position = pressPosition + point - pressPoint;
-        Vector2 offset = Overshoot(position - content.AnchoredPosition);
+        Vector2 offset = Overshoot(position - Content.AnchoredPosition);
         position += offset;
         if (Movement == ScrollMovement.Elastic)
             for (int axis = 0; axis < 2; axis++)
@@ -150,7 +146,7 @@ public partial class UiScrollView
 
     public virtual void OnScroll(PointerEvent pointer)
     {
-        if (!content.Exists())
+        if (!Content.Exists())
             return;
         Vector2 notches = pointer.ScrollDelta * new Vector2(1f, -1f);
         // A plain wheel also moves what only scrolls sideways.
@@ -161,12 +157,12 @@ public partial class UiScrollView
         }
         Vector2 step = notches * ScrollSensitivity;
         StopMovement();
-        MoveTo(content.AnchoredPosition + step + Overshoot(step));
+        MoveTo(Content.AnchoredPosition + step + Overshoot(step));
     }
 
     protected internal override void OnLateFrame()
     {
-        if (!content.Exists())
+        if (!Content.Exists())
             return;
         FollowSelection();
         Advance();
@@ -179,7 +175,7 @@ public partial class UiScrollView
     /// <param name="glides">False while other code moves the content.</param>
     public void Advance(bool glides = true)
     {
-        if (!content.Exists())
+        if (!Content.Exists())
             return;
         float seconds = Clock.UnscaledDelta;
         if (goal is { } target && !isDragging)
@@ -189,11 +185,11 @@ public partial class UiScrollView
         else if (isDragging && Inertia && seconds > 0f)
             Velocity = Vector2.Lerp(
                 Velocity,
-                (content.AnchoredPosition - lastPosition) / seconds,
+                (Content.AnchoredPosition - lastPosition) / seconds,
                 MathF.Min(1f, seconds * 10f)
             );
-        lastPosition = content.AnchoredPosition;
-        var seen = (Viewport.Rect, InView(content));
+        lastPosition = Content.AnchoredPosition;
+        var seen = (Viewport.Rect, InView(Content));
         if (seen != told)
             Tell();
         told = seen;
@@ -206,7 +202,7 @@ public partial class UiScrollView
         if (ReferenceEquals(selected, lastSelected))
             return;
         lastSelected = selected;
-        if (!selected.Exists() || selected.OwnPlacement is not RectPlacement rect || !rect.IsBelow(content!))
+        if (!selected.Exists() || selected.OwnPlacement is not RectPlacement rect || !rect.IsBelow(Content!))
             return;
         // Rows must not run away from a mouse that chooses them, but one that lies idle has no say.
         if (
@@ -218,7 +214,7 @@ public partial class UiScrollView
 
     private void Approach(Vector2 target, float seconds)
     {
-        Vector2 position = Vector2.Lerp(content!.AnchoredPosition, target, 1f - MathF.Exp(-seconds * 16f));
+        Vector2 position = Vector2.Lerp(Content!.AnchoredPosition, target, 1f - MathF.Exp(-seconds * 16f));
         bool isThere = (position - target).LengthSquared() < 0.25f;
         MoveTo(isThere ? target : position);
         if (isThere)
@@ -228,7 +224,7 @@ public partial class UiScrollView
     private void Glide(float seconds)
     {
         Vector2 offset = Overshoot(default),
-            position = content!.AnchoredPosition,
+            position = Content!.AnchoredPosition,
             velocity = Velocity;
         if (offset == Vector2.Zero && velocity == Vector2.Zero || seconds <= 0f)
             return;
@@ -258,7 +254,7 @@ public partial class UiScrollView
         }
         Velocity = velocity;
         if (Movement == ScrollMovement.Clamped)
-            position += Overshoot(position - content.AnchoredPosition);
+            position += Overshoot(position - Content.AnchoredPosition);
         MoveTo(position);
     }
 

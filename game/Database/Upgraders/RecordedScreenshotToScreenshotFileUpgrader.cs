@@ -35,7 +35,7 @@ public class RecordedScreenshotToScreenshotFileUpgrader : PreStructuredUpgrader
 
         string[] favourites = [.. Enumerable.Range(0, Screenshots.FRAME_COUNT).Select(NameInFrame)];
         Preferences.Set(Screenshots.FAVOURITES_KEY, Json.Serialize(favourites));
-        KeptFile.TryWriteAll(); // before the record that knew them is gone
+        DeferredFile.TryWriteAll(); // before the record that knew them is gone
 
         string NameInFrame(int frame) =>
             collectionData.Favourites is { } ids && frame < ids.Length && ids[frame] != -1

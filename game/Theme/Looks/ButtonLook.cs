@@ -106,10 +106,7 @@ public sealed class ButtonLook
     public void OnSelect(UiEvent e)
     {
         // The sound is for moves only, not for the focus that a screen gives when it opens.
-        bool isMoved =
-            Devices.MouseMovement != Vector2.Zero
-            || Devices.GetAxis("Horizontal") != 0f
-            || Devices.GetAxis("Vertical") != 0f;
+        bool isMoved = Devices.MouseMovement != Vector2.Zero || Devices.MenuDirection != Vector2.Zero;
         if (isMoved)
             ThemeSounds.Play(ThemeSounds.Focus);
         Show(atOnce: false);

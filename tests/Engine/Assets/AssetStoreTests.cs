@@ -127,18 +127,7 @@ public sealed class AssetStoreTests : HeadlessTest
     [Fact]
     public void AssetsLoadInTheBackgroundWithAWindow()
     {
-        EngineLoop.Stop();
-        EngineLoop.Start(
-            new EngineOptions
-            {
-                Kind = StartKind.Window,
-                Hidden = true,
-                Width = 64,
-                Height = 48,
-                DataFolder = DataFolder,
-                PackagesFolder = PackagesFolder,
-            }
-        );
+        StartEngine(StartKind.Window);
         var sprites = AssetStore.LoadAllAsync<Sprite>(AssetStore.Resources, "Icons");
         var missing = AssetStore.LoadAsync<Mesh>("Icons/Logo");
         while (!sprites.Done || !missing.Done)
@@ -154,18 +143,7 @@ public sealed class AssetStoreTests : HeadlessTest
     [Fact]
     public void PictureAndMeshDataCanBeReadAfterUpload()
     {
-        EngineLoop.Stop();
-        EngineLoop.Start(
-            new EngineOptions
-            {
-                Kind = StartKind.Window,
-                Hidden = true,
-                Width = 64,
-                Height = 48,
-                DataFolder = DataFolder,
-                PackagesFolder = PackagesFolder,
-            }
-        );
+        StartEngine(StartKind.Window);
         Texture.DroppedMipLevels = 1;
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
         camera.Clear = CameraClear.Color;

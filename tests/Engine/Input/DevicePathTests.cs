@@ -334,10 +334,10 @@ public sealed class DevicePathTests : HeadlessTest
             (1f, 0f),
             (Devices.Any.GetValue(InputControl.RightTrigger), Devices.Any.GetValue(InputControl.LeftTrigger))
         );
-        Assert.Equal((0f, true), (Devices.GetAxis("Vertical"), Devices.GetButtonDown("Submit"))); // up and down at once
+        Assert.Equal((Vector2.Zero, true), (Devices.MenuDirection, Devices.IsChoosing)); // up and down at once
         DeviceScript.Send("wheel cross 1");
         EngineLoop.Frame(0.02);
-        Assert.Equal((1f, false), (Devices.GetAxis("Vertical"), Devices.GetButtonDown("Submit")));
+        Assert.Equal((Vector2.UnitY, false), (Devices.MenuDirection, Devices.IsChoosing));
     }
 
     private sealed class MouseReader : Component

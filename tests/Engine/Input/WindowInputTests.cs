@@ -1,3 +1,4 @@
+using System.Numerics;
 using EngineLayer;
 using FOZ.UnitTests.Drawing;
 using Xunit;
@@ -14,9 +15,9 @@ public sealed class WindowInputTests : WindowedTest
         DeviceScript.Send("pad down south");
         DeviceScript.Send("pad axis leftx 1");
         EngineLoop.Frame(0.02);
-        Assert.Equal((1f, true), (Devices.GetAxis("Horizontal"), Devices.GetButtonDown("Submit")));
+        Assert.Equal((Vector2.UnitX, true), (Devices.MenuDirection, Devices.IsChoosing));
         DeviceScript.Send("pad axis leftx 0");
         EngineLoop.Frame(0.02);
-        Assert.Equal(0f, Devices.GetAxis("Horizontal"));
+        Assert.Equal(Vector2.Zero, Devices.MenuDirection);
     }
 }

@@ -18,7 +18,7 @@ public sealed class RoutineTests : HeadlessTest
         EngineLoop.Stop();
         bool isTakenUp = false;
         MainThread.Post(() => isTakenUp = true);
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = DataFolder });
+        StartEngine();
         EngineLoop.Frame(0);
         Assert.False(isTakenUp);
     }

@@ -9,9 +9,9 @@ public sealed class MathsTests
     [Fact]
     public void TheWorldIsLeftHanded()
     {
-        Assert.True(Vectors.Same(Vectors.Right, Rotations.Euler(0f, 90f, 0f).Rotate(Vectors.Forward)));
-        Assert.True(Rotations.Euler(30f, 0f, 0f).Rotate(Vectors.Forward).Y < 0f);
-        Assert.Equal(-90f, Vectors.AngleSigned(Vectors.Right, Vectors.Forward, Vectors.Up), 3);
+        Assert.True(Vectors.Same(Vector3.UnitX, Rotations.Euler(0f, 90f, 0f).Rotate(Vector3.UnitZ)));
+        Assert.True(Rotations.Euler(30f, 0f, 0f).Rotate(Vector3.UnitZ).Y < 0f);
+        Assert.Equal(-90f, Vectors.AngleSigned(Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY), 3);
     }
 
     [Theory]
@@ -32,9 +32,9 @@ public sealed class MathsTests
     {
         Vector3 combined = Rotations.ToEuler(Rotations.Euler(90f, 0f, 0f) * Rotations.Euler(0f, 0f, -90f));
         Assert.True(Vector3.Distance(new Vector3(90f, 90f, 0f), combined) < 0.01f);
-        Vector3 down = Rotations.ToEuler(Rotations.Look(-Vectors.Up, Vectors.Up));
+        Vector3 down = Rotations.ToEuler(Rotations.Look(-Vector3.UnitY, Vector3.UnitY));
         Assert.True(Vector3.Distance(new Vector3(90f, 0f, 0f), down) < 0.1f);
-        Assert.Equal(Quaternion.Identity, Rotations.Look(Vector3.Zero, Vectors.Up));
+        Assert.Equal(Quaternion.Identity, Rotations.Look(Vector3.Zero, Vector3.UnitY));
     }
 
     [Fact]

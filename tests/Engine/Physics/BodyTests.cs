@@ -218,8 +218,7 @@ public sealed class BodyTests : PhysicsTest
     public void TheSimulationIsDeterministic()
     {
         Vector3 first = Run();
-        EngineLoop.Stop();
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = DataFolder });
+        StartEngine();
         Assert.Equal(first, Run());
 
         static Vector3 Run()

@@ -16,7 +16,7 @@ public sealed class PreferencesTests : HeadlessTest
         string id = DeviceInfo.Id;
         Preferences.Set("volume", -3);
         Preferences.Set("name", "Ünal");
-        Restart();
+        StartEngine();
         Assert.Equal(
             (-3, "Ünal", 5),
             (Preferences.GetInt("volume"), Preferences.GetText("name"), Preferences.GetInt("name", 5))
@@ -47,10 +47,10 @@ public sealed class PreferencesTests : HeadlessTest
     public void ADamagedPreferencesFileIsSetAside()
     {
         Preferences.Set("volume", 3);
-        KeptFile.TryWriteAll();
+        DeferredFile.TryWriteAll();
         string file = IOPath.Combine(Folders.Settings, "preferences.json");
         File.WriteAllText(file, "{\"volume\": \"3");
-        Restart();
+        StartEngine();
         Assert.Equal(7, Preferences.GetInt("volume", 7));
         Assert.Equal("{\"volume\": \"3", File.ReadAllText(file + ".damaged"));
     }
@@ -77,7 +77,7 @@ public sealed class PreferencesTests : HeadlessTest
     [Fact]
     public void AnUnwritableSettingsFolderIsLoggedOnlyOnce()
     {
-        KeptFile.TryWriteAll();
+        DeferredFile.TryWriteAll();
         Directory.Delete(Folders.Settings, recursive: true);
         File.WriteAllText(Folders.Settings, "in the way");
         var warnings = new List<string>();
@@ -90,7 +90,7 @@ public sealed class PreferencesTests : HeadlessTest
                 Preferences.Set("volume", i);
                 EngineLoop.Frame(0.02);
             }
-            Assert.False(KeptFile.TryWriteAll());
+            Assert.False(DeferredFile.TryWriteAll());
         }
         finally
         {
@@ -112,11 +112,5 @@ public sealed class PreferencesTests : HeadlessTest
             Assert.StartsWith(Folders.Data, Folders.Below(Folders.Data, path));
         else
             Assert.Throws<System.ArgumentException>(() => Folders.Below(Folders.Data, path));
-    }
-
-    private void Restart()
-    {
-        EngineLoop.Stop();
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = DataFolder });
     }
 }

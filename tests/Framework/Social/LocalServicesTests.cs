@@ -21,7 +21,7 @@ public sealed class LocalServicesTests : HeadlessTest
         foreach (long score in (long[])[9400, 9900, 9100])
         {
             new LocalServices().ReportScore("track", score, lowerIsBetter);
-            KeptFile.TryWriteAll();
+            DeferredFile.TryWriteAll();
         }
         using var board = new Leaderboard("track", new NativePlatform());
         Assert.Equal(
@@ -37,15 +37,15 @@ public sealed class LocalServicesTests : HeadlessTest
         string file = Folders.Below(Folders.Data, "records.json"),
             away = file + ".away";
         new LocalServices().ReportProgress("big_air", 0.7f);
-        KeptFile.TryWriteAll();
+        DeferredFile.TryWriteAll();
         System.IO.File.Move(file, away);
 
         var services = new LocalServices();
         services.ReportProgress("mud_bath", 0.5f);
         System.IO.File.Move(away, file);
-        KeptFile.TryWriteAll();
+        DeferredFile.TryWriteAll();
         services.ReportProgress("mud_bath", 0.6f);
-        KeptFile.TryWriteAll();
+        DeferredFile.TryWriteAll();
         foreach (var read in (LocalServices[])[services, new LocalServices()])
             Assert.Equal((0.7f, 0.6f), (read.GetProgress("big_air"), read.GetProgress("mud_bath")));
     }
@@ -59,7 +59,7 @@ public sealed class LocalServicesTests : HeadlessTest
         foreach (float progress in (float[])[0.4f, 0.1f, float.NaN])
         {
             new LocalServices().ReportProgress("big_air", progress);
-            KeptFile.TryWriteAll();
+            DeferredFile.TryWriteAll();
         }
         Assert.Equal(0.4f, new LocalServices().GetProgress("big_air"));
         Assert.Equal("{\"Achievements\":nu", System.IO.File.ReadAllText(file + ".damaged"));
@@ -71,7 +71,7 @@ public sealed class LocalServicesTests : HeadlessTest
         var before = new LocalServices();
         before.ReportProgress("big_air", 0.7f);
         before.ReportScore("track", 9100, lowerIsBetter: true);
-        KeptFile.TryWriteAll();
+        DeferredFile.TryWriteAll();
 
         LocalServices services;
         using (
@@ -87,7 +87,7 @@ public sealed class LocalServicesTests : HeadlessTest
             services.ReportProgress("big_air", 0.2f);
             services.ReportProgress("mud_bath", 0.5f);
             services.ReportScore("track", 9000, lowerIsBetter: true);
-            KeptFile.TryWriteAll();
+            DeferredFile.TryWriteAll();
         }
         EngineLoop.Stop(); // the last chance to write
         foreach (var read in (LocalServices[])[services, new LocalServices()])

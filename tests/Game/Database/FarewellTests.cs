@@ -41,7 +41,7 @@ public sealed class FarewellTests : GameTest, YesNoConfirmDialog.IListener
     [Fact]
     public void UnwritablePreferencesDoNotTriggerAQuitWarning()
     {
-        KeptFile.TryWriteAll();
+        DeferredFile.TryWriteAll();
         Directory.Delete(Folders.Settings, recursive: true);
         System.IO.File.WriteAllText(Folders.Settings, "in the way");
         Preferences.Set("NEXT_VOICE", 2);

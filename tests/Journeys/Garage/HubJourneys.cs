@@ -380,7 +380,7 @@ public sealed class HubJourneys : GarageJourney
                 "choose backButton",
                 "wait phase GarageEntry"
             );
-        KeptFile.TryWriteAll();
+        DeferredFile.TryWriteAll();
         Directory.Delete(Folders.Settings, recursive: true);
         File.WriteAllText(Folders.Settings, "in the way");
         Play(

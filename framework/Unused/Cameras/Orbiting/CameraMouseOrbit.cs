@@ -58,7 +58,7 @@ public class CameraMouseOrbit(string name, Placement? target, CameraMouseOrbit.I
             pitch = ClampAngle(pitch - drag.Y * ySpeed * DegreesPerDrag, yMinLimit, yMaxLimit);
             Rotation = Rotations.Nlerp(Rotation, Rotations.Euler(pitch, yaw, 0f), zoomDampening * timeDeltaTime);
         }
-        Zoom(-Devices.GetAxis("Mouse ScrollWheel"));
+        Zoom(-Devices.Scroll.Y);
         desiredDistance = Numbers.Clamp(desiredDistance, minDistance, maxDistance);
         currentDistance = Numbers.Lerp(currentDistance, desiredDistance, zoomDampening * timeDeltaTime);
         Position = target.Position - (Forward * currentDistance + targetOffset);

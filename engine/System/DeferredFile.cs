@@ -6,14 +6,14 @@ using System.Threading.Tasks;
 namespace EngineLayer;
 
 /// <summary>
-/// Lets the loop write every <see cref="JsonFile{T}"/> that has changed. Another thread does the writing, as several
-/// frames may pass until a disk has taken something for good.
+/// A file that the loop writes after it has changed, such as any <see cref="JsonFile{T}"/>. Another thread does the
+/// writing, as several frames may pass until a disk has taken something for good.
 /// </summary>
-public abstract class KeptFile
+public abstract class DeferredFile
 {
     private const double SecondsBetweenTries = 1;
 
-    private static readonly List<KeptFile> changed = []; // the first to change is the first to be written
+    private static readonly List<DeferredFile> changed = []; // the first to change is the first to be written
     private static Task lastWrite = Task.CompletedTask; // each begins after the one before it, so nothing older follows something newer
 
     private Task? writing;
@@ -27,7 +27,7 @@ public abstract class KeptFile
     /// </param>
     /// <param name="isMeant">Limits the result to these files.</param>
     /// <returns>Whether all of it is on the disk.</returns>
-    public static bool TryWriteAll(int milliseconds = Timeout.Infinite, Predicate<KeptFile>? isMeant = null)
+    public static bool TryWriteAll(int milliseconds = Timeout.Infinite, Predicate<DeferredFile>? isMeant = null)
     {
         bool isDone = Task.WaitAny([lastWrite], milliseconds) >= 0;
         WriteChanged(atOnce: true);
