@@ -13,6 +13,10 @@ public sealed unsafe class InputDevice
     private const float StickDeadZone = 0.15f,
         StickEnd = 0.95f,
         TriggerDeadZone = 0.05f;
+
+    // Some sticks rest even farther out, and never quite still. That must not take the pointer from a player who uses
+    // the mouse.
+    private const float LeastUse = 0.2f;
     private const int LeftTriggerAxis = 4;
     internal const int CrossSides = 4;
 
@@ -165,7 +169,7 @@ public sealed unsafe class InputDevice
             bool wasPressed = live[i] != 0f,
                 isPressed = values[i] != 0f;
             live[i] = values[i];
-            isUsed |= isPressed;
+            isUsed |= MathF.Abs(values[i]) >= LeastUse;
             foreach (var clock in controls)
                 clock[i].Set(values[i]);
             if (isPressed != wasPressed)

@@ -236,6 +236,8 @@ public partial class ScrollRectSnap
     {
         if (!followsPointer || !Hover || !IsFocused || !IsInteractable || Devices.MouseMovement == Vector2.Zero)
             return;
+        if (Navigation.Mode == NavigationMode.None)
+            return; // keys and pad skip the list, and could not leave it again
         if (Devices.IsDown(MouseControl.LeftButton))
             return; // a slider is being dragged
         int index = GetChildIndexAtPosition(Devices.MousePosition);

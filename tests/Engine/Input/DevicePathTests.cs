@@ -93,6 +93,8 @@ public sealed class DevicePathTests : HeadlessTest
     [Theory]
     [InlineData("key press Space")]
     [InlineData("pad press south")]
+    [InlineData("pad axis leftx 0.5")]
+    [InlineData("pad axis leftx 0.25", false)] // a very worn stick at rest
     [InlineData("mouse click left", false)]
     public void KeysAndPadsHideThePointerUntilTheMouseMoves(string use, bool isHidden = true)
     {

@@ -49,6 +49,35 @@ public sealed class AllScreensTests : GameTest
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    // The mouse may lie anywhere, and be nudged while the player uses keys or a pad.
+    [Fact]
+    public void ANudgedMouseNeverStopsKeysAndPad()
+    {
+        ScreenStage.Prepare();
+        var faults = new HashSet<string>();
+        foreach (var template in ScreenTemplate.All)
+        {
+            using var stage = new ScreenStage(template);
+            if (!HasUsableFocus())
+                continue; // nothing on it can be pressed
+            for (int x = 40; x < Window.Width; x += 80)
+            for (int y = 20; y < Window.Height; y += 40)
+            {
+                DeviceScript.Send($"mouse move {x} {y}");
+                EngineLoop.Frame(0.1);
+                if (!HasUsableFocus())
+                    faults.Add($"{template.Path}: {UiEvents.Current!.Selected?.Name ?? "nothing"} has the focus");
+            }
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        static bool HasUsableFocus() =>
+            UiEvents.Current!.Selected is { } focus
+            && focus.Exists()
+            && focus.GetComponent<Selectable>() is { IsReachable: true };
+    }
+
     // German has comma and point the other way round. Times have a point in all languages, as have the seconds that are
     // added to them.
     [Fact]
