@@ -1,0 +1,37 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys.Garage;
+
+/// <summary>What the garage's camera shows on each page, whatever the player did with it before.</summary>
+public sealed class CameraJourneys : GarageJourney
+{
+    private static SceneCamera Eye =>
+        SceneObject.FindAll<SceneCamera>().First(static camera => camera is { ActiveAndEnabled: true, Target: null });
+
+    [Fact]
+    public void TurningTheTruckDoesNotTurnTheViewOfAPartThatIsOpenedLater()
+    {
+        StartInHub();
+        Play("choose UpgradesButton", "choose Parts", "wait phase EnginePartCategorySelection", "wait 2");
+        Vector3 view = Eye.Placement.Position;
+        Play(
+            "choose Back",
+            "wait phase UpgradesCategorySelection",
+            "wait 2",
+            "mouse move 640 300",
+            "mouse down left",
+            "wait 0.1",
+            "mouse move 900 300",
+            "wait 0.1",
+            "mouse up left",
+            "choose Parts",
+            "wait phase EnginePartCategorySelection",
+            "wait 2"
+        );
+        Assert.Equal(0f, Vector3.Distance(view, Eye.Placement.Position), 0.02f);
+    }
+}
