@@ -132,20 +132,21 @@ public abstract partial class GameModeGarageBase
     /// <summary>Keeps the truck in view beside the menus, as seen from its own orbit.</summary>
     private void FrameTruck()
     {
-        garageCameras.Framing =
-            freeParts is not null
-            && !isOnPart
-            && CurrentTruck is { } truck
-            && truck.Exists()
-            && CurrentCameraOrbit is { } orbit
-                ? new Framing(
-                    wholeTruck
-                        .SelectMany(type => truck.GetPartEntities(type, true))
-                        .Select(static part => part.Placement.Bounds()),
-                    orbit,
-                    freeParts
-                )
-                : null;
+        garageCameras.Framing = null;
+        if (freeParts is null || isOnPart || CurrentTruck is not { } truck || !truck.Exists())
+            return;
+        if (CurrentCameraOrbit is not { } orbit)
+            return;
+        // From close by, the truck reaches past the camera, and the picture would be moved off it altogether.
+        var fromAfar = (CameraMenuOrbit)orbit.Clone();
+        fromAfar.SetNormalizedDistance(1f);
+        garageCameras.Framing = new Framing(
+            wholeTruck
+                .SelectMany(type => truck.GetPartEntities(type, true))
+                .Select(static part => part.Placement.Bounds()),
+            fromAfar,
+            freeParts
+        );
     }
 
     protected void FocusOnStoreTruck(TruckYard.Area area, bool immediate)

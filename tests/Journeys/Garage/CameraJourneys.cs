@@ -34,4 +34,18 @@ public sealed class CameraJourneys : GarageJourney
         );
         Assert.Equal(0f, Vector3.Distance(view, Eye.Placement.Position), 0.02f);
     }
+
+    [Theory]
+    [InlineData("UpgradesButton")]
+    [InlineData("UpgradesButton Repairs")]
+    public void ZoomingInDoesNotMoveTheTruckOutOfThePictureOfTheWorkshop(string way)
+    {
+        StartInHub();
+        Play("mouse move 640 300", "mouse scroll 5", "wait 1");
+        foreach (string step in way.Split(' '))
+            Play("choose " + step, "wait 1");
+        Vector3 middle = Eye.WorldToViewport(SceneObject.FindFirst<VehicleTruck>()!.DecalAnchor.Position);
+        Assert.InRange(middle.X, 0.3f, 0.7f);
+        Assert.InRange(middle.Y, 0.4f, 0.9f);
+    }
 }
