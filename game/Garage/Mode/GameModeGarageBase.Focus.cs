@@ -81,8 +81,8 @@ public abstract partial class GameModeGarageBase
         StopFlight();
         controller.IsEnabled = !paintMode;
         cameraStatic.NearClipPlane = PartNearClip;
+        float lens = garageCameras.fieldOfView;
         HoldCamera();
-        var transition = new LerpTransition(PartFlightSeconds) { Smoothing = true };
         VehicleTruck vehicle = CurrentTruck!;
         try
         {
@@ -93,7 +93,7 @@ public abstract partial class GameModeGarageBase
             if (partType == typeof(BodyData) || partType.Is<ChassisData>())
             {
                 // These are as large as the truck itself, and seen from its own orbit.
-                garageCameras.TransitionTo(ResetOrbit(profile.Trucks.SelectedIndex)!, transition);
+                FlyToPart(ResetOrbit(profile.Trucks.SelectedIndex)!, lens);
                 return;
             }
             garageCameras.Framing = null;
@@ -120,13 +120,23 @@ public abstract partial class GameModeGarageBase
             }
             partOrbit.SetPart(vehicle, partType, garageCameras.GetCamera(), cameraRestrictor, paintMode);
             partOrbit.FieldOfView = cameraStatic.FieldOfView * (paintMode ? PaintViewWidening : 1f);
-            garageCameras.TransitionTo(partOrbit, transition);
+            FlyToPart(partOrbit, lens);
         }
         catch (InvalidOperationException nothingToFrame)
         {
             EngineLog.Exception(nothingToFrame);
-            garageCameras.TransitionTo(cameraStatic, transition);
+            FlyToPart(cameraStatic, lens);
         }
+    }
+
+    /// <summary>Flies on from the picture that the static camera holds.</summary>
+    /// <param name="lens">The field of view that the flight begins with: that of painting is wider.</param>
+    private void FlyToPart(Cameras.Behaviour view, float lens)
+    {
+        float own = cameraStatic.FieldOfView;
+        cameraStatic.FieldOfView = lens;
+        garageCameras.TransitionTo(view, new LerpTransition(PartFlightSeconds) { Smoothing = true });
+        cameraStatic.FieldOfView = own;
     }
 
     /// <summary>Keeps the truck in view beside the menus, as seen from its own orbit.</summary>

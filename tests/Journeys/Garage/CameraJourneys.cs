@@ -48,4 +48,31 @@ public sealed class CameraJourneys : GarageJourney
         Assert.InRange(middle.X, 0.3f, 0.7f);
         Assert.InRange(middle.Y, 0.4f, 0.9f);
     }
+
+    [Fact]
+    public void ThePictureDoesNotJumpWhenThePlayerLeavesTheColours()
+    {
+        StartInHub();
+        Play("use keys", "choose UpgradesButton", "choose Paint", "choose Wheels", "choose Front wheels");
+        Play("wait phase Paint", "wait 1");
+        var lens = new SceneObject("Lens").AddComponent<Lens>();
+        Play("back", "wait phase PartSelectionSubCategory", "wait 1");
+        Assert.InRange(lens.LargestChange, 0.1f, 2f);
+    }
+
+    /// <summary>How much the field of view changes from one frame to the next, in degrees.</summary>
+    private sealed class Lens : Component
+    {
+        private float? last;
+
+        public float LargestChange { get; private set; }
+
+        // After the cameras, which began earlier.
+        protected override void OnLateFrame()
+        {
+            float now = Eye.FieldOfView;
+            LargestChange = MathF.Max(LargestChange, MathF.Abs(now - (last ?? now)));
+            last = now;
+        }
+    }
 }
