@@ -179,6 +179,9 @@ public abstract partial class GameModeGarageBase
     {
         cameraStatic.Move(target);
         cameraStatic.FieldOfView = fov;
+        // Flights see closer things, and the view of a tool ends at the next wall.
+        cameraStatic.NearClipPlane = CameraDirector.NearClip;
+        cameraStatic.FarClipPlane = CameraDirector.FarClip;
         cameraStatic.LayerCullDistances = RoomCullDistances();
     }
 

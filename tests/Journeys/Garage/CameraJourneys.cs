@@ -60,6 +60,17 @@ public sealed class CameraJourneys : GarageJourney
         Assert.InRange(lens.LargestChange, 0.1f, 2f);
     }
 
+    [Fact]
+    public void TheYardIsSeenAsFarAfterAVisitToTheTools()
+    {
+        StartInYard();
+        var atFirst = (Eye.Near, Eye.Far);
+        BuyShownTruck("Mud Hen");
+        Play("choose UpgradesButton", "choose Tools", "wait phase ToolUpgrades", "wait 1", "choose Back", "wait 1");
+        Play("choose BuyTruck", "wait control BuyButton");
+        Assert.Equal(atFirst, (Eye.Near, Eye.Far));
+    }
+
     /// <summary>How much the field of view changes from one frame to the next, in degrees.</summary>
     private sealed class Lens : Component
     {
