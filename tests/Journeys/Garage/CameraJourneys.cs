@@ -55,9 +55,22 @@ public sealed class CameraJourneys : GarageJourney
         StartInHub();
         Play("use keys", "choose UpgradesButton", "choose Paint", "choose Wheels", "choose Front wheels");
         Play("wait phase Paint", "wait 1");
-        var lens = new SceneObject("Lens").AddComponent<Lens>();
+        var flight = new SceneObject("Flight").AddComponent<Flight>();
         Play("back", "wait phase PartSelectionSubCategory", "wait 1");
-        Assert.InRange(lens.LargestChange, 0.1f, 2f);
+        Assert.InRange(flight.LargestZoom, 0.1f, 2f);
+    }
+
+    [Fact]
+    public void ChoosingTheDecalsOnTheWayBackFromAPartDoesNotMakeTheCameraJump()
+    {
+        StartInHub();
+        Play("wait 1");
+        Vector3 home = Eye.Placement.Position;
+        Play("choose UpgradesButton", "choose Parts", "wait phase EnginePartCategorySelection", "wait 2");
+        var flight = new SceneObject("Flight").AddComponent<Flight>();
+        Play("choose Back", "choose Decals", "wait phase DecalMenu", "wait 2");
+        Assert.InRange(flight.LongestStep, 0.1f, 2f);
+        Assert.Equal(0f, Vector3.Distance(home, Eye.Placement.Position), 0.1f);
     }
 
     [Fact]
@@ -71,19 +84,24 @@ public sealed class CameraJourneys : GarageJourney
         Assert.Equal(atFirst, (Eye.Near, Eye.Far));
     }
 
-    /// <summary>How much the field of view changes from one frame to the next, in degrees.</summary>
-    private sealed class Lens : Component
+    /// <summary>How much the picture changes from one frame to the next.</summary>
+    private sealed class Flight : Component
     {
-        private float? last;
+        private (Vector3 Place, float Lens)? last;
 
-        public float LargestChange { get; private set; }
+        public float LongestStep { get; private set; } // in metres
+        public float LargestZoom { get; private set; } // in degrees of the field of view
 
         // After the cameras, which began earlier.
         protected override void OnLateFrame()
         {
-            float now = Eye.FieldOfView;
-            LargestChange = MathF.Max(LargestChange, MathF.Abs(now - (last ?? now)));
-            last = now;
+            var (place, lens) = (Eye.Placement.Position, Eye.FieldOfView);
+            if (last is { } before)
+            {
+                LongestStep = MathF.Max(LongestStep, Vector3.Distance(before.Place, place));
+                LargestZoom = MathF.Max(LargestZoom, MathF.Abs(before.Lens - lens));
+            }
+            last = (place, lens);
         }
     }
 }
