@@ -11,9 +11,10 @@ namespace FOZ;
 /// </summary>
 public partial class CameraDirector : Cameras, QualitySettings.IChanged
 {
-    private const float NearClip = 0.2f,
-        FarClip = 5000f,
-        SmallPropsDistance = 75f,
+    internal const float NearClip = 0.2f,
+        FarClip = 5000f;
+
+    private const float SmallPropsDistance = 75f,
         SkyDistance = 1250f;
 
     private static readonly int hiddenLayers = LayerTable.Mask(

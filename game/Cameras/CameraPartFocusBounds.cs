@@ -98,6 +98,9 @@ public class CameraPartFocusBounds : CameraFocusBounds
             canZoom
         );
 
+    // The garage passes every drag on to this camera, also while the player looks at something else.
+    public override void OnSelect() => xVelocity = yVelocity = 0f;
+
     public override void Update(float timeDeltaTime)
     {
         if (Position.Y <= LowestHeight)

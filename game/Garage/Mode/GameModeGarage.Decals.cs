@@ -19,10 +19,13 @@ public partial class GameModeGarage
     {
         SetMenus(GarageMenu.CashRelated);
         HideDecalBlockingTools();
-        StopFlight();
-        CameraMenuOrbit orbit = CurrentCameraOrbit!;
-        garageCameras.SelectCopyFromCurrent(orbit);
-        orbit.SetPosition(orbit.Position, setRotation: false);
+        if (!garageCameras.IsTransitioning) // a flight that is under way leads to the orbit by itself
+        {
+            StopFlight();
+            CameraMenuOrbit orbit = CurrentCameraOrbit!;
+            garageCameras.SelectCopyFromCurrent(orbit);
+            orbit.SetPosition(orbit.Position, setRotation: false);
+        }
         phase = new DecalMenu(
             SelectedTruck,
             hasPanelsEquipped: CurrentTruck!.GetTruckBodyMeshFilters().Length > 0,
@@ -45,6 +48,7 @@ public partial class GameModeGarage
 
     protected virtual void OpenDecalLayerPhase(int selectedDecalIndex)
     {
+        StopFlight();
         HoldCamera();
         SetMenus(GarageMenu.CashRelated | GarageMenu.StillCamera);
         phase = new DecalLayerPhase(

@@ -81,8 +81,8 @@ public abstract partial class GameModeGarageBase
         StopFlight();
         controller.IsEnabled = !paintMode;
         cameraStatic.NearClipPlane = PartNearClip;
+        float lens = garageCameras.fieldOfView;
         HoldCamera();
-        var transition = new LerpTransition(PartFlightSeconds) { Smoothing = true };
         VehicleTruck vehicle = CurrentTruck!;
         try
         {
@@ -93,7 +93,7 @@ public abstract partial class GameModeGarageBase
             if (partType == typeof(BodyData) || partType.Is<ChassisData>())
             {
                 // These are as large as the truck itself, and seen from its own orbit.
-                garageCameras.TransitionTo(ResetOrbit(profile.Trucks.SelectedIndex)!, transition);
+                FlyToPart(ResetOrbit(profile.Trucks.SelectedIndex)!, lens);
                 return;
             }
             garageCameras.Framing = null;
@@ -120,32 +120,43 @@ public abstract partial class GameModeGarageBase
             }
             partOrbit.SetPart(vehicle, partType, garageCameras.GetCamera(), cameraRestrictor, paintMode);
             partOrbit.FieldOfView = cameraStatic.FieldOfView * (paintMode ? PaintViewWidening : 1f);
-            garageCameras.TransitionTo(partOrbit, transition);
+            FlyToPart(partOrbit, lens);
         }
         catch (InvalidOperationException nothingToFrame)
         {
             EngineLog.Exception(nothingToFrame);
-            garageCameras.TransitionTo(cameraStatic, transition);
+            FlyToPart(cameraStatic, lens);
         }
+    }
+
+    /// <summary>Flies on from the picture that the static camera holds.</summary>
+    /// <param name="lens">The field of view that the flight begins with: that of painting is wider.</param>
+    private void FlyToPart(Cameras.Behaviour view, float lens)
+    {
+        float own = cameraStatic.FieldOfView;
+        cameraStatic.FieldOfView = lens;
+        garageCameras.TransitionTo(view, new LerpTransition(PartFlightSeconds) { Smoothing = true });
+        cameraStatic.FieldOfView = own;
     }
 
     /// <summary>Keeps the truck in view beside the menus, as seen from its own orbit.</summary>
     private void FrameTruck()
     {
-        garageCameras.Framing =
-            freeParts is not null
-            && !isOnPart
-            && CurrentTruck is { } truck
-            && truck.Exists()
-            && CurrentCameraOrbit is { } orbit
-                ? new Framing(
-                    wholeTruck
-                        .SelectMany(type => truck.GetPartEntities(type, true))
-                        .Select(static part => part.Placement.Bounds()),
-                    orbit,
-                    freeParts
-                )
-                : null;
+        garageCameras.Framing = null;
+        if (freeParts is null || isOnPart || CurrentTruck is not { } truck || !truck.Exists())
+            return;
+        if (CurrentCameraOrbit is not { } orbit)
+            return;
+        // From close by, the truck reaches past the camera, and the picture would be moved off it altogether.
+        var fromAfar = (CameraMenuOrbit)orbit.Clone();
+        fromAfar.SetNormalizedDistance(1f);
+        garageCameras.Framing = new Framing(
+            wholeTruck
+                .SelectMany(type => truck.GetPartEntities(type, true))
+                .Select(static part => part.Placement.Bounds()),
+            fromAfar,
+            freeParts
+        );
     }
 
     protected void FocusOnStoreTruck(TruckYard.Area area, bool immediate)
@@ -168,6 +179,9 @@ public abstract partial class GameModeGarageBase
     {
         cameraStatic.Move(target);
         cameraStatic.FieldOfView = fov;
+        // Flights see closer things, and the view of a tool ends at the next wall.
+        cameraStatic.NearClipPlane = CameraDirector.NearClip;
+        cameraStatic.FarClipPlane = CameraDirector.FarClip;
         cameraStatic.LayerCullDistances = RoomCullDistances();
     }
 

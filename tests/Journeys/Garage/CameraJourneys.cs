@@ -1,0 +1,107 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys.Garage;
+
+/// <summary>What the garage's camera shows on each page, whatever the player did with it before.</summary>
+public sealed class CameraJourneys : GarageJourney
+{
+    private static SceneCamera Eye =>
+        SceneObject.FindAll<SceneCamera>().First(static camera => camera is { ActiveAndEnabled: true, Target: null });
+
+    [Fact]
+    public void TurningTheTruckDoesNotTurnTheViewOfAPartThatIsOpenedLater()
+    {
+        StartInHub();
+        Play("choose UpgradesButton", "choose Parts", "wait phase EnginePartCategorySelection", "wait 2");
+        Vector3 view = Eye.Placement.Position;
+        Play(
+            "choose Back",
+            "wait phase UpgradesCategorySelection",
+            "wait 2",
+            "mouse move 640 300",
+            "mouse down left",
+            "wait 0.1",
+            "mouse move 900 300",
+            "wait 0.1",
+            "mouse up left",
+            "choose Parts",
+            "wait phase EnginePartCategorySelection",
+            "wait 2"
+        );
+        Assert.Equal(0f, Vector3.Distance(view, Eye.Placement.Position), 0.02f);
+    }
+
+    [Theory]
+    [InlineData("UpgradesButton")]
+    [InlineData("UpgradesButton Repairs")]
+    public void ZoomingInDoesNotMoveTheTruckOutOfThePictureOfTheWorkshop(string way)
+    {
+        StartInHub();
+        Play("mouse move 640 300", "mouse scroll 5", "wait 1");
+        foreach (string step in way.Split(' '))
+            Play("choose " + step, "wait 1");
+        Vector3 middle = Eye.WorldToViewport(SceneObject.FindFirst<VehicleTruck>()!.DecalAnchor.Position);
+        Assert.InRange(middle.X, 0.3f, 0.7f);
+        Assert.InRange(middle.Y, 0.4f, 0.9f);
+    }
+
+    [Fact]
+    public void ThePictureDoesNotJumpWhenThePlayerLeavesTheColours()
+    {
+        StartInHub();
+        Play("use keys", "choose UpgradesButton", "choose Paint", "choose Wheels", "choose Front wheels");
+        Play("wait phase Paint", "wait 1");
+        var flight = new SceneObject("Flight").AddComponent<Flight>();
+        Play("back", "wait phase PartSelectionSubCategory", "wait 1");
+        Assert.InRange(flight.LargestZoom, 0.1f, 2f);
+    }
+
+    [Fact]
+    public void ChoosingTheDecalsOnTheWayBackFromAPartDoesNotMakeTheCameraJump()
+    {
+        StartInHub();
+        Play("wait 1");
+        Vector3 home = Eye.Placement.Position;
+        Play("choose UpgradesButton", "choose Parts", "wait phase EnginePartCategorySelection", "wait 2");
+        var flight = new SceneObject("Flight").AddComponent<Flight>();
+        Play("choose Back", "choose Decals", "wait phase DecalMenu", "wait 2");
+        Assert.InRange(flight.LongestStep, 0.1f, 2f);
+        Assert.Equal(0f, Vector3.Distance(home, Eye.Placement.Position), 0.1f);
+    }
+
+    [Fact]
+    public void TheYardIsSeenAsFarAfterAVisitToTheTools()
+    {
+        StartInYard();
+        var atFirst = (Eye.Near, Eye.Far);
+        BuyShownTruck("Mud Hen");
+        Play("choose UpgradesButton", "choose Tools", "wait phase ToolUpgrades", "wait 1", "choose Back", "wait 1");
+        Play("choose BuyTruck", "wait control BuyButton");
+        Assert.Equal(atFirst, (Eye.Near, Eye.Far));
+    }
+
+    /// <summary>How much the picture changes from one frame to the next.</summary>
+    private sealed class Flight : Component
+    {
+        private (Vector3 Place, float Lens)? last;
+
+        public float LongestStep { get; private set; } // in metres
+        public float LargestZoom { get; private set; } // in degrees of the field of view
+
+        // After the cameras, which began earlier.
+        protected override void OnLateFrame()
+        {
+            var (place, lens) = (Eye.Placement.Position, Eye.FieldOfView);
+            if (last is { } before)
+            {
+                LongestStep = MathF.Max(LongestStep, Vector3.Distance(before.Place, place));
+                LargestZoom = MathF.Max(LargestZoom, MathF.Abs(before.Lens - lens));
+            }
+            last = (place, lens);
+        }
+    }
+}
