@@ -74,6 +74,20 @@ public sealed class ScreenshotsTests : GameTest
         }
     }
 
+    // Whoever closes the game right after taking a photo leaves one too many.
+    [Fact]
+    public void PhotosThatReplacedNoneWhenTheGameEndedDoSoAtTheNextStart()
+    {
+        var picture = new RenderTexture(16, 9);
+        ScreenshotFile[] photos = [.. Enumerable.Range(0, 20).Select(_ => Gallery.AddScreenshot(picture))];
+        Gallery.SetAsFavourite(photos[0], 0);
+        for (int end = 1; end <= 3; end++)
+            new ScreenshotFile($"{end}_{photos[^1].Id + end}_16x9_wanted", 0, 16, 9).Write(new Color32[16 * 9]);
+        Restart();
+        Assert.Equal((20, photos[0], photos[4]), (Gallery.Count, Gallery.First(), Gallery.ElementAt(1)));
+        Assert.Equal(40, Directory.GetFiles(Screenshots.FolderPath).Length);
+    }
+
     [Fact]
     public void AutomaticPhotosMakeRoomForThePlayersOwn()
     {
