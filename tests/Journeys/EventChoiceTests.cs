@@ -122,6 +122,7 @@ public sealed class EventChoiceTests : GarageJourney
             "choose " + answer,
             "wait phase EventSelectCareer"
         );
+        RestartInGarage();
         Assert.Equal(
             (nextEvent, Player.Trucks.Selected!.TruckID),
             (Player.CurrentCareer!.CurrentEventIndex, Player.CurrentCareer.PlayerTruckID)

@@ -83,6 +83,9 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
         );
         lastId = screenshots.LastOrDefault()?.Id ?? 0;
         LoadFavourites();
+        // Those that were still being written as the game ended have not replaced any yet.
+        for (int surplus = Count - BUFFER_CAPCITY; surplus > 0; surplus--)
+            CheckCapacity();
         return isRead = true;
     }
 

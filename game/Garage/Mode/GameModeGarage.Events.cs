@@ -79,7 +79,9 @@ public partial class GameModeGarage
                 OpenGarageEntry();
                 return true;
             case EventTypeCareer.SelectCareer:
-                decalTextureCache.Clear(); // a career may continue with another truck than the selected one
+                // A career may continue with another truck than the one that was selected.
+                database.SaveProfile();
+                decalTextureCache.Clear();
                 FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: true);
                 OpenEventSelectCareer(profile.CurrentCareer!);
                 return true;

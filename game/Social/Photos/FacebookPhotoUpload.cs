@@ -60,13 +60,8 @@ public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files
         try
         {
             var writing = Task.Run(() =>
-            {
-                // Making them takes longest, so none is written before: a cancellation would leave some of them.
-                byte[][] pictures = Array.ConvertAll(photos, SharedPicture.Make);
-                return photos
-                    .Zip(pictures, (photo, png) => SharedPicture.Write(photo, png, cancelling.Token))
-                    .ToArray();
-            });
+                SharedPicture.Write(photos, Array.ConvertAll(photos, SharedPicture.Make), cancelling.Token)
+            );
             // After a cancellation, the disk may still fail when nobody is waiting for it any more.
             _ = writing.ContinueWith(static late => late.Exception, TaskScheduler.Default);
             await popup.Show();

@@ -1,6 +1,7 @@
 using System;
 using System.Globalization;
 using System.IO;
+using System.Linq;
 using System.Threading;
 using EngineLayer;
 using JUXFramework;
@@ -26,41 +27,60 @@ internal static class SharedPicture
         return PictureFile.EncodePng(pixels, photo.Width, photo.Height);
     }
 
+    /// <summary>Writes the files of some photos: all of them or, if that is cancelled, none.</summary>
     /// <returns>
-    /// The path of the file. For a photo that has been shared before, it is that of the file that is there.
+    /// Their paths. For a photo that has been shared before, it is that of the file that is there.
     /// </returns>
-    /// <exception cref="IOException">The picture can't be written there. Nothing remains of it.</exception>
+    /// <exception cref="IOException">They can't be written there.</exception>
     /// <exception cref="UnauthorizedAccessException">The same, for lack of rights.</exception>
-    /// <exception cref="OperationCanceledException">It was cancelled while the disk was busy.</exception>
-    public static string Write(ScreenshotFile photo, byte[] png, CancellationToken cancelling)
+    /// <exception cref="OperationCanceledException">It was cancelled before all were written.</exception>
+    public static string[] Write(ScreenshotFile[] photos, byte[][] pngs, CancellationToken cancelling)
     {
-        // The file is complete before it gets its name, and never replaces another one.
-        string unnamed = IOPath.Combine(Folders.Pictures, Guid.NewGuid().ToString("N"));
+        // All files are complete before the first gets its name, and never replace another one.
+        string[] unnamed = Array.ConvertAll(photos, static _ =>
+            IOPath.Combine(Folders.Pictures, Guid.NewGuid().ToString("N"))
+        );
         try
         {
-            for (int number = 1; ; number++)
+            foreach (var (i, photo) in photos.Index())
             {
-                string file = NameOf(photo, number);
-                if (File.Exists(file))
-                {
-                    if (IsSame(file, png))
-                        return file;
-                    continue;
-                }
-                if (!File.Exists(unnamed))
-                    Folders.WriteWhole(unnamed, png);
+                if (!IsThere(photo, pngs[i], out _))
+                    Folders.WriteWhole(unnamed[i], pngs[i]);
                 cancelling.ThrowIfCancellationRequested();
-                try
-                {
-                    HeldFile.Do(file, () => File.Move(unnamed, file));
-                    return file;
-                }
-                catch (IOException) when (File.Exists(file)) { } // a second copy of the game was quicker
             }
+            return [.. photos.Select((photo, i) => GiveName(photo, pngs[i], unnamed[i]))];
         }
         finally
         {
-            HeldFile.Discard(unnamed);
+            Array.ForEach(unnamed, HeldFile.Discard);
+        }
+    }
+
+    private static string GiveName(ScreenshotFile photo, byte[] png, string unnamed)
+    {
+        while (true)
+        {
+            if (IsThere(photo, png, out string file))
+                return file;
+            try
+            {
+                HeldFile.Do(file, () => File.Move(unnamed, file));
+                return file;
+            }
+            catch (IOException) when (File.Exists(file)) { } // a second copy of the game was quicker
+        }
+    }
+
+    /// <param name="file">The path of the photo's picture, or the one that it can have.</param>
+    private static bool IsThere(ScreenshotFile photo, byte[] png, out string file)
+    {
+        for (int number = 1; ; number++)
+        {
+            file = NameOf(photo, number);
+            if (!File.Exists(file))
+                return false;
+            if (IsSame(file, png))
+                return true;
         }
     }
 

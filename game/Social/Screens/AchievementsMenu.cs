@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 
@@ -26,19 +27,24 @@ public sealed class AchievementsMenu : GameMenu<AchievementsMenuUI>
 
     public static void Open() => _ = new AchievementsMenu(Scoring.GetAchievementProgress);
 
-    /// <summary>Says at the bottom of the screen that one was won, and lets the game go on.</summary>
-    public static void Announce(AchievementInfo info)
+    /// <summary>
+    /// Says at the bottom of the screen that one was won, and lets the game go on. Several won together are shown one
+    /// after the other.
+    /// </summary>
+    public static void Announce(AchievementInfo info) => AsyncErrorHandling.WrapErrors(Show(info));
+
+    private static async Task Show(AchievementInfo info)
     {
+        // Notices would cover each other, and a loading screen covers them all.
+        while (GameModeMachine.IsLoading || SceneObject.FindFirst<NotificationDropdownUI>().Exists())
+            await Wait.RealSeconds(0.25f);
         ThemeSounds.Play(ThemeSounds.Upgrade);
-        var message = new LanguageKey("achievements_won", new LanguageKey(info.Key));
-        AsyncErrorHandling.WrapErrors(
-            NotificationDropdown.CreatePopup(
-                message,
-                progress: false,
-                animate: true,
-                activeTime: 4f,
-                useScaledTime: false
-            )
+        await NotificationDropdown.CreatePopup(
+            new LanguageKey("achievements_won", new LanguageKey(info.Key)),
+            progress: false,
+            animate: true,
+            activeTime: 4f,
+            useScaledTime: false
         );
     }
 }

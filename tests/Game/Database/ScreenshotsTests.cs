@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Linq;
 using System.Threading;
+using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.SelfTest;
 using FOZ.UnitTests.Library;
@@ -72,6 +73,20 @@ public sealed class ScreenshotsTests : GameTest
                 taken.Add(Gallery.AddScreenshot(new RenderTexture(16, 9)).Name);
             Assert.Equal(taken.TakeLast(20), new Screenshots().Select(photo => photo.Name));
         }
+    }
+
+    // Whoever closes the game right after taking a photo leaves one too many.
+    [Fact]
+    public void PhotosThatReplacedNoneWhenTheGameEndedDoSoAtTheNextStart()
+    {
+        var picture = new RenderTexture(16, 9);
+        ScreenshotFile[] photos = [.. Enumerable.Range(0, 20).Select(_ => Gallery.AddScreenshot(picture))];
+        Gallery.SetAsFavourite(photos[0], 0);
+        for (int end = 1; end <= 3; end++)
+            new ScreenshotFile($"{end}_{photos[^1].Id + end}_16x9_wanted", 0, 16, 9).Write(new Color32[16 * 9]);
+        Restart();
+        Assert.Equal((20, photos[0], photos[4]), (Gallery.Count, Gallery.First(), Gallery.ElementAt(1)));
+        Assert.Equal(40, Directory.GetFiles(Screenshots.FolderPath).Length);
     }
 
     [Fact]
@@ -167,9 +182,7 @@ public sealed class ScreenshotsTests : GameTest
         Cultures.In("ar-SA", () =>
             Assert.Equal(
                 [taken + " 02.png", taken + " 03.png", taken + " 02.png"], // in a language with another calendar
-                ((ScreenshotFile[])[first, second, first]).Select(static photo =>
-                    IOPath.GetFileName(SharedPicture.Write(photo, SharedPicture.Make(photo), CancellationToken.None))
-                )
+                Share(first, second, first).Select(IOPath.GetFileName)
             )
         );
         Assert.Equal(3, Directory.GetFiles(Folders.Pictures).Length);
@@ -186,6 +199,9 @@ public sealed class ScreenshotsTests : GameTest
                 "The logo is not in the lower right corner."
             )
         );
+
+        static string[] Share(params ScreenshotFile[] photos) =>
+            SharedPicture.Write(photos, System.Array.ConvertAll(photos, SharedPicture.Make), CancellationToken.None);
 
         static ScreenshotFile Photo(int id) =>
             new($"2026-07-04--12-30-05_{id}_{width}x{height}_wanted", id, width, height);
@@ -258,11 +274,30 @@ public sealed class ScreenshotsTests : GameTest
     [Fact]
     public void ACancelledPhotoLeavesNoPicture()
     {
-        var photo = Gallery.AddScreenshot(new RenderTexture(16, 9));
+        ScreenshotFile[] photos = [Gallery.AddScreenshot(new RenderTexture(16, 9))];
+        byte[][] pngs = System.Array.ConvertAll(photos, SharedPicture.Make);
         Assert.Throws<System.OperationCanceledException>(() =>
-            SharedPicture.Write(photo, SharedPicture.Make(photo), new CancellationToken(true))
+            SharedPicture.Write(photos, pngs, new CancellationToken(true))
         );
         Assert.Empty(Directory.GetFiles(Folders.Pictures));
+    }
+
+    // Cancelling can come too late, but must not leave some of them.
+    [Fact]
+    public void CancellingWhilePicturesAreWrittenLeavesAllOrNone()
+    {
+        ScreenshotFile[] photos =
+        [
+            .. Enumerable.Range(1, 20).Select(width => Gallery.AddScreenshot(new RenderTexture(width, 9))),
+        ];
+        byte[][] pngs = System.Array.ConvertAll(photos, SharedPicture.Make);
+        Directory.CreateDirectory(Folders.Pictures);
+        using var cancelling = new CancellationTokenSource();
+        var writing = Task.Run(() => SharedPicture.Write(photos, pngs, cancelling.Token));
+        SpinWait.SpinUntil(() => writing.IsCompleted || Directory.GetFiles(Folders.Pictures, "*.png").Length > 0);
+        cancelling.Cancel();
+        Task.WaitAny(writing);
+        Assert.Equal(writing.IsCompletedSuccessfully ? 20 : 0, Directory.GetFiles(Folders.Pictures).Length);
     }
 
     [Theory]

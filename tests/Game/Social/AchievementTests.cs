@@ -1,6 +1,8 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using EngineLayer;
+using JUXFramework;
 using Xunit;
 
 namespace FOZ.UnitTests.Game;
@@ -67,6 +69,22 @@ public sealed class AchievementTests : GameTest
         Assert.Empty(won);
         enough(achievements);
         Assert.Equal([code], won);
+    }
+
+    [Fact]
+    public void AchievementsWonTogetherAreShownOneAfterTheOther()
+    {
+        Globals.Achievements.CheckTwistedMetal(0.2f);
+        Globals.Achievements.CheckWreckless(0.2f, 59f);
+        Globals.Achievements.UnlockNoFear();
+        var shown = new List<string>();
+        for (int tenths = 0; tenths < 200; tenths++)
+        {
+            EngineLoop.Advance(0.1f);
+            var notices = SceneObject.FindAll<NotificationDropdownUI>();
+            shown.Add(string.Join('+', notices.Select(notice => notice.messageText.Text.Split(": ")[^1])));
+        }
+        Assert.Equal(["Twisted Metal", "Wreckless", "No Fear"], shown.Distinct().Where(texts => texts.Length > 0));
     }
 
     private static DragBracketResult Timed(float seconds) => new(null!, new DragSplits([seconds]), null!);
