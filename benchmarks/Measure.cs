@@ -55,7 +55,7 @@ internal static class Measure
         bool isUnattended = false
     )
     {
-        string folder = IOPath.Combine(IOPath.GetTempPath(), "foz-benchmark-" + Guid.NewGuid().ToString("N"));
+        string folder = Directory.CreateTempSubdirectory("foz-benchmark-").FullName;
         EngineLoop.Start(
             new EngineOptions
             {
@@ -74,8 +74,7 @@ internal static class Measure
         finally
         {
             EngineLoop.Stop();
-            if (Directory.Exists(folder))
-                Directory.Delete(folder, recursive: true);
+            Directory.Delete(folder, recursive: true);
         }
     }
 }

@@ -63,7 +63,7 @@ internal static class PlayedGame
 
     public static void Play()
     {
-        string folder = IOPath.Combine(IOPath.GetTempPath(), "foz-benchmark-" + Guid.NewGuid().ToString("N"));
+        string folder = IODirectory.CreateTempSubdirectory("foz-benchmark-").FullName;
         Switches switches = Switches.Parse(["--size", "1280x720", "--quality", "low", "--data", folder]);
         switches.Hidden = true;
         try
@@ -130,8 +130,7 @@ internal static class PlayedGame
         }
         finally
         {
-            if (IODirectory.Exists(folder))
-                IODirectory.Delete(folder, recursive: true);
+            IODirectory.Delete(folder, recursive: true);
         }
     }
 

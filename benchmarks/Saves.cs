@@ -22,7 +22,7 @@ internal static class Saves
             MoreIsBetter = true,
         };
 
-        string folder = Path.Combine(Path.GetTempPath(), "foz-benchmark-" + Guid.NewGuid().ToString("N"));
+        string folder = Directory.CreateTempSubdirectory("foz-benchmark-").FullName;
         try
         {
             var storage = new FileSystemStorage(Path.Combine(folder, "data"), "");

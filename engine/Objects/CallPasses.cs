@@ -20,16 +20,6 @@ internal static class CallPasses
     private static int nextDue;
     private static long sequence;
 
-    private const CallKinds Passes =
-        CallKinds.InputTick
-        | CallKinds.Step
-        | CallKinds.Frame
-        | CallKinds.LateFrame
-        | CallKinds.AppFocus
-        | CallKinds.AppPause
-        | CallKinds.AppQuit
-        | CallKinds.DevDraw;
-
     public static long NextSequence() => ++sequence;
 
     public static void Join(Component component)
@@ -39,8 +29,6 @@ internal static class CallPasses
         var calls = component.Type.Calls;
         if ((calls & CallKinds.Started) != 0 && !component.HasStarted)
             AddStart(new CallPass.Entry(component));
-        if ((calls & Passes) == 0)
-            return;
         foreach (var pass in all)
             if ((calls & pass.Kind) != 0)
                 pass.Join(component);
@@ -48,8 +36,6 @@ internal static class CallPasses
 
     public static void Leave(Component component)
     {
-        if ((component.Type.Calls & Passes) == 0)
-            return;
         foreach (var pass in all)
             if ((component.Type.Calls & pass.Kind) != 0)
                 pass.Leave();

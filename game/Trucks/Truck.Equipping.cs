@@ -44,7 +44,13 @@ public partial class Truck
     /// Tries a part on, or does without one, until the returned block is disposed. Dispose of the newest block first.
     /// </summary>
     /// <param name="part">The part to try on, which the truck needn't own, or null for none.</param>
-    public ModificationBlock WithTemporaryPart(Type type, PartData? part) => new(this, type, part);
+    public ModificationBlock WithTemporaryPart(Type type, PartData? part) => WithTemporaryParts([new(type, part)]);
+
+    /// <summary>
+    /// Tries several parts on, one after another, until the returned block is disposed. Each may depend on those before
+    /// it: it is only asked for once they are on the truck.
+    /// </summary>
+    public ModificationBlock WithTemporaryParts(IEnumerable<KeyValuePair<Type, PartData?>> parts) => new(this, parts);
 
     private List<ModifiedPart>? TryEquipWithModifications(Type type, PartData? part)
     {
@@ -88,21 +94,18 @@ public partial class Truck
         private readonly Truck truck;
         private Snapshot? before;
 
-        /// <summary>The changes from trying the part on; null when the truck ignores its checks.</summary>
+        /// <summary>The changes from trying the parts on; null when the truck ignores its checks.</summary>
         public List<ModifiedPart>? modifiedParts { get; private set; }
 
-        internal ModificationBlock(Truck truck, Type type, PartData? part)
+        internal ModificationBlock(Truck truck, IEnumerable<KeyValuePair<Type, PartData?>> parts)
         {
             this.truck = truck;
             before = new Snapshot(truck);
             truck.Undoably(() =>
             {
-                if (part is not null)
-                {
-                    truck.parts.RemoveAll(part.SafeCompare); // it replaces an owned one of its kind, or the truck would have two
-                    truck.AddInternal(part, select: false);
-                }
-                modifiedParts = part is null ? truck.Unequip(type) : truck.Equip(part);
+                foreach (var (type, part) in parts)
+                    if (TryOn(type, part) is { } changes)
+                        (modifiedParts ??= []).AddRange(changes);
             });
             if (modifiedParts is not null)
                 truck.modifyBlockCount++;
@@ -116,6 +119,15 @@ public partial class Truck
             before = null;
             if (modifiedParts is not null)
                 truck.modifyBlockCount--;
+        }
+
+        private List<ModifiedPart>? TryOn(Type type, PartData? part)
+        {
+            if (part is null)
+                return truck.Unequip(type);
+            truck.parts.RemoveAll(part.SafeCompare); // it replaces an owned one of its kind, or the truck would have two
+            truck.AddInternal(part, select: false);
+            return truck.Equip(part);
         }
     }
 

@@ -37,22 +37,18 @@ public partial class Truck
         out float wear
     )
     {
-        var blocks = new Stack<ModificationBlock>();
-        try
+        using (WithTemporaryParts(Changes()))
+            GetTruckStats(out power, out grip, out wear);
+
+        IEnumerable<KeyValuePair<Type, PartData?>> Changes()
         {
             foreach (var (type, part) in replacementParts)
             {
                 if (part?.Info.Id == Equipped(type)?.Info.Id)
                     continue;
                 PartData? fitted = part?.CloneAsPart(type);
-                blocks.Push(WithTemporaryPart(type, fitted is null ? null : Owned(fitted) ?? fitted)); // an owned spare keeps its own wear
+                yield return new(type, fitted is null ? null : Owned(fitted) ?? fitted); // an owned spare keeps its own wear
             }
-            GetTruckStats(out power, out grip, out wear);
-        }
-        finally
-        {
-            while (blocks.TryPop(out var block))
-                block.Dispose();
         }
     }
 

@@ -7,8 +7,6 @@ public class GlossPaintData : PaintData
 {
     private const int InfoId = 1;
 
-    private static GlossPaintData? plainWhite;
-
     public GlossPaintData()
         : base(FOZ.Info.ById<PaintInfo>(InfoId)) { }
 
@@ -16,13 +14,5 @@ public class GlossPaintData : PaintData
         : base(FOZ.Info.ById<PaintInfo>(InfoId), colour, wheelPosition) { }
 
     /// <summary>The paint that new parts come in. Returns a new record each time.</summary>
-    public static GlossPaintData PlainWhite
-    {
-        get
-        {
-            var paint = (GlossPaintData)(plainWhite ??= new GlossPaintData()).Clone();
-            paint.AutoId = 0;
-            return paint;
-        }
-    }
+    public static GlossPaintData PlainWhite => new();
 }

@@ -6,6 +6,8 @@ namespace FOZ;
 
 public static class PartDataExtensions
 {
+    private const float PowerLostToWear = 0.2f; // once a part is worn out
+
     public static float GetWearOrDefault(this PartData? part) => part is IWearable wearable ? wearable.Wear : 0f;
 
     public static bool IsRepairable(this PartData? part) => part is IWearable { Wear: > 0f };
@@ -22,9 +24,9 @@ public static class PartDataExtensions
 
     public static int GetPriceOrDefault(this PartData? part) => part?.Price ?? 0;
 
-    /// <summary>In kilowatts. Wear takes up to a fifth of it.</summary>
+    /// <summary>The power that a part still has at its wear, in kilowatts.</summary>
     public static float GetCalculatedPowerOrDefault(this EngineData? part) =>
-        part is null ? 0f : (1f - 0.2f * part.GetWearOrDefault()) * part.Info.MaxPower;
+        part is null ? 0f : (1f - PowerLostToWear * part.GetWearOrDefault()) * part.Info.MaxPower;
 
     public static string PartTypeName(this PartData part) => PartData.PartTypeName(part.GetType());
 

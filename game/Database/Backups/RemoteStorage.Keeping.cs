@@ -203,8 +203,9 @@ public partial class RemoteStorage
         }
         catch (Exception exception) when (exception is InvalidDataException or EndOfStreamException)
         {
+            // A damaged backup holds nothing.
             return false;
-        } // a damaged one holds nothing
+        }
     }
 
     /// <summary>The game in a backup, as far as it can be read.</summary>

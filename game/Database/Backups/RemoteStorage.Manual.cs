@@ -114,8 +114,9 @@ public partial class RemoteStorage
         }
         catch (Exception exception) when (Disk.IsFailure(exception))
         {
+            // If backups can't be read or written, making one will tell the player.
             return null;
-        } // making the backup will tell
+        }
     }
 
     // Names only tell the second, and another backup may have been made in it, also by another game that shares the

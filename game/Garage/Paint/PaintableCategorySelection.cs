@@ -41,23 +41,11 @@ public class PaintableCategorySelection(
     private static int FirstShown(Truck truck) =>
         Math.Max(profile.LastPaintableIndex, truck.Info.Customizable && PanelsOf(truck).Length > 0 ? 0 : 1);
 
-    protected override List<ListItemSettings> GetCategoryListItems(IEnumerable<PartCategoryInfo> partCategories)
-    {
-        List<ListItemSettings> items = [AllPanels(), AllParts()];
-        PartData[] colorables = [.. truck.GetEquippedColorables()];
-        foreach (PartCategoryInfo category in partCategories)
-        {
-            if (Array.Find(colorables, part => part.Info.GetCategory().Equals(category)) is not { } displayPart)
-                continue;
-            if (
-                GetCategorySettings(displayPart, "part_type_" + category.Key, new PartCategorySelected(category)) is
-                { } item
-            )
-                items.Add(item);
-        }
+    protected override List<ListItemSettings> GetCategoryListItems(IEnumerable<PartCategoryInfo> partCategories) =>
+        [AllPanels(), AllParts(), .. base.GetCategoryListItems(partCategories)];
 
-        return items;
-    }
+    protected override PartData? GetDisplayPart(PartCategoryInfo category) =>
+        truck.GetEquippedColorables().FirstOrDefault(part => part.Info.GetCategory().Equals(category));
 
     protected override ListItemSettings? GetCategorySettings(
         PartData displayPart,

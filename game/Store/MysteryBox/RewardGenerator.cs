@@ -164,7 +164,8 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
         }
         catch (InvalidOperationException)
         {
+            // The part needs others, which the truck doesn't own.
             return false;
-        } // it needs other parts, which the truck doesn't own
+        }
     }
 }

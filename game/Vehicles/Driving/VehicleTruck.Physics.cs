@@ -10,7 +10,6 @@ namespace FOZ;
 // changed.
 public sealed partial class VehicleTruck
 {
-    private const float PowerLostToWear = 0.2f;
     private const float GripPerPoint = 0.003f; // for each point of grip of an axle, its shocks and its wheels
     private const float PlainDamper = 6500f,
         DamperPerPoint = 500f; // newtons at a metre a second; better shocks swallow a landing sooner
@@ -22,8 +21,7 @@ public sealed partial class VehicleTruck
 
     public float GetMaxTorqueRPM() => SumOverEngine(part => part.Info.MaxTorqueRPM);
 
-    public float GetMaxPower() =>
-        SumOverEngine(part => (1f - PowerLostToWear * part.GetWearOrDefault()) * part.Info.MaxPower);
+    public float GetMaxPower() => SumOverEngine(part => part.GetCalculatedPowerOrDefault());
 
     public float GetMaxPowerRPM() => SumOverEngine(part => part.Info.MaxPowerRPM);
 

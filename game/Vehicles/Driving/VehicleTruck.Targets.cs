@@ -37,11 +37,13 @@ public sealed partial class VehicleTruck
         get => Handbrake;
         set => truckPhysicsController.Handbrake = value;
     }
+
+    // The clutch is automatic.
     float VehicleController.IVehicleTarget.Clutch
     {
         get => 0f;
         set { }
-    } // it is automatic
+    }
 
     void VehicleController.IVehicleTarget.ForceGear(int gear) => CurrentGear = gear;
 

@@ -249,7 +249,6 @@ public sealed partial class VehicleTruck : Vehicle
         MuteAudio(options.EngineAudioMuted());
         BuildWheels();
         EnableWheelScripts(false);
-        EnableTyreDeformation(options.TyreDeformationEnabled());
         await BuildAndApplyDecals(null, false, CancellationToken.None, priority);
         if (!this.Exists() && cancellation.IsCancellationRequested)
             return;

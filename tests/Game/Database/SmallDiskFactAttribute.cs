@@ -25,7 +25,8 @@ internal sealed class SmallDiskFactAttribute : FactAttribute
         }
         catch (Win32Exception)
         {
+            // This system has no program to mount a disk for one process alone.
             return false;
-        } // there is no such program
+        }
     }
 }

@@ -53,6 +53,11 @@ public sealed class TruckTests : GameContentTest
         [
             truck => truck.Equip(truck.AllPartsOfType<TurbochargerData>()[0]),
             truck => truck.WithTemporaryPart(typeof(TurbochargerData), DataInfo.ById<TurbochargerData>(2)),
+            truck =>
+                truck.WithTemporaryParts([
+                    new(typeof(HoodData), null),
+                    new(typeof(TurbochargerData), DataInfo.ById<TurbochargerData>(2)),
+                ]),
             truck => truck.Add(DataInfo.ById<TurbochargerData>(2), select: true),
             truck => truck.Unequip(typeof(BlockData)),
             truck => truck.Remove(truck.Block!, includeBound: false),

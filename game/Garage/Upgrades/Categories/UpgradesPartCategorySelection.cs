@@ -71,12 +71,7 @@ public abstract class UpgradesPartCategorySelection : TruckPartModifier, Categor
         var items = new List<ListItemSettings>();
         foreach (var category in partCategories)
         {
-            Type type = PartData.PartTypesFromCategory(category, includeAbstract: false, ordered: true).First();
-            var displayPart = truck.Equipped(type)
-                ?? DataInfo
-                    .ByType<PartData>(type)
-                    .FirstOrDefault(part => part.Info.Id >= 0 && part.CompatibleWith(truck));
-            if (displayPart is null)
+            if (GetDisplayPart(category) is not { } displayPart)
                 continue;
             if (
                 GetCategorySettings(displayPart, "part_type_" + category.Key, new PartCategorySelected(category)) is
@@ -86,6 +81,14 @@ public abstract class UpgradesPartCategorySelection : TruckPartModifier, Categor
         }
 
         return items;
+    }
+
+    /// <summary>The part that stands for a category in the list, or null to leave the category out.</summary>
+    protected virtual PartData? GetDisplayPart(PartCategoryInfo category)
+    {
+        Type type = PartData.PartTypesFromCategory(category, includeAbstract: false, ordered: true).First();
+        return truck.Equipped(type)
+            ?? DataInfo.ByType<PartData>(type).FirstOrDefault(part => part.Info.Id >= 0 && part.CompatibleWith(truck));
     }
 
     protected virtual void OnPreviewItem(IData? categoryType)

@@ -245,25 +245,14 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
     // The rebuild reads the truck as it begins. So the parts are off it again before anything could save it.
     private async Task VisuallyEquip(KeyValuePair<Type, PartData?>[] parts)
     {
-        var blocks = new Stack<Truck.ModificationBlock>();
         Task rebuild;
-        try
-        {
-            foreach (var (type, part) in parts)
-                blocks.Push(truck.WithTemporaryPart(type, part));
+        using (truck.WithTemporaryParts(parts))
             rebuild = vehicle.ApplyModifiedParts(
                 truck,
                 CancellationToken.None,
                 Async.Priority.Background,
                 fullRebuild: true
             );
-        }
-        finally
-        {
-            while (blocks.TryPop(out var block))
-                block.Dispose();
-        }
-
         await rebuild;
         if (upgradeMenu is not { IsDestroyed: true })
             vehicle.TransparentForType(Focusable.GetFocusType());
