@@ -156,7 +156,7 @@ public static unsafe partial class Devices
         foreach (var device in attached)
         {
             float value = device.GetValue(control);
-            if (MathF.Abs(value) > MathF.Abs(largest))
+            if (MathF.Abs(value) > MathF.Abs(largest) && !device.MayDrift(value))
                 largest = value;
         }
         return largest;

@@ -14,8 +14,7 @@ public sealed unsafe class InputDevice
         StickEnd = 0.95f,
         TriggerDeadZone = 0.05f;
 
-    // Some sticks rest even farther out, and never quite still. That must not take the pointer from a player who uses
-    // the mouse.
+    // Some sticks rest even farther out, and never quite still. A player who uses mouse and keys must not notice.
     private const float LeastUse = 0.2f;
     private const int LeftTriggerAxis = 4;
     internal const int CrossSides = 4;
@@ -180,6 +179,12 @@ public sealed unsafe class InputDevice
     }
 
     internal float ValueNow(InputControl control) => live[(int)control];
+
+    /// <summary>Whether a value may be no more than the drift of a pad that nobody holds.</summary>
+    internal bool MayDrift(float value) =>
+        IsGamepad
+        && MathF.Abs(value) < LeastUse
+        && Devices.Active.DeviceClass is InputDeviceClass.Keyboard or InputDeviceClass.Mouse;
 
     /// <summary>Releases everything when the device is unplugged.</summary>
     internal void LetGo()

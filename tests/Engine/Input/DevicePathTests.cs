@@ -204,6 +204,30 @@ public sealed class DevicePathTests : HeadlessTest
         }
     }
 
+    // Otherwise the garage would turn by itself, and the truck pull aside.
+    [Theory]
+    [InlineData("mouse click right")]
+    [InlineData("key press Space")]
+    public void ADriftingStickCountsOnlyOnceItIsPushed(string use)
+    {
+        DeviceScript.Send("pad plug");
+        var set = new TestSet(InputClock.Step);
+        DeviceScript.Send(use);
+        EngineLoop.Frame(0.02);
+        (float X, float Least, float Most)[] cases =
+        [
+            (0.25f, 0f, 0f),
+            (0.6f, 0.5f, 0.6f),
+            (0.25f, 0.1f, 0.15f), // a gentle turn by a player who holds the pad
+        ];
+        foreach (var (x, least, most) in cases)
+        {
+            DeviceScript.Send(FormattableString.Invariant($"pad axis leftx {x}"));
+            EngineLoop.Frame(0.02);
+            Assert.InRange(set.Steer.Value, least, most);
+        }
+    }
+
     [Fact]
     public void TriggersRestAtZeroAndGoToOne()
     {
