@@ -45,7 +45,7 @@ public partial class GameModeGarage
 
     protected virtual void OpenGallery()
     {
-        SetMenus(GarageMenu.None);
+        SetMenus(GarageMenu.StillCamera);
         phase = new Gallery(garage.PhotoGallery, Global, this);
         PerformGalleryPan(panningToGallery: true);
     }

@@ -74,6 +74,20 @@ public sealed class CameraJourneys : GarageJourney
     }
 
     [Fact]
+    public void ATriggerPulledAmongThePhotosDoesNotZoomInOnTheTruck()
+    {
+        StartInHub();
+        Play("choose ScreenshotButton", "wait 1", "use pad", "choose GalleryButton", "wait phase Gallery", "wait 2");
+        Play("pad axis right_trigger 1", "wait 0.5", "pad axis right_trigger 0", "back", "wait phase GarageEntry");
+        Play("wait 2");
+        float distance = Vector3.Distance(
+            Eye.Placement.Position,
+            SceneObject.FindFirst<VehicleTruck>()!.Placement.Position
+        );
+        Assert.InRange(distance, 6f, 9f);
+    }
+
+    [Fact]
     public void TheYardIsSeenAsFarAfterAVisitToTheTools()
     {
         StartInYard();
