@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 using EngineLayer;
 using Stopwatch = System.Diagnostics.Stopwatch;
 
-namespace FOZ.UnitTests.Engine;
+namespace FOZ.UnitTests;
 
 /// <summary>Base of tests that need a running engine: a fresh one for each, without a window.</summary>
 public abstract class HeadlessTest : IDisposable

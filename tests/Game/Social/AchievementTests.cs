@@ -3,7 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using Xunit;
 
-namespace FOZ.UnitTests.Game;
+namespace FOZ.UnitTests;
 
 public sealed class AchievementTests : GameTest
 {
