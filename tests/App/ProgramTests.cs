@@ -3,11 +3,10 @@ using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
 using System.Linq;
-using FOZ.UnitTests.Framework.Developer;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
-namespace FOZ.UnitTests.Starting;
+namespace FOZ.UnitTests;
 
 /// <summary>The program as it is started from a command line, in a process of its own.</summary>
 public sealed class ProgramTests : IDisposable

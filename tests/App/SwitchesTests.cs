@@ -1,7 +1,7 @@
 using FOZ.App;
 using Xunit;
 
-namespace FOZ.UnitTests.Starting;
+namespace FOZ.UnitTests;
 
 public sealed class SwitchesTests
 {

@@ -1,7 +1,7 @@
 using System;
 using System.Globalization;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// Runs a check as on machines of different languages: with a decimal comma, and with a capital I that isn't the

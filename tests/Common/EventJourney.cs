@@ -9,7 +9,7 @@ using FOZ.Phases;
 using JUXFramework;
 using JUXFramework.IoC;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 /// <summary>Base of journeys through the events at the first venue.</summary>
 public abstract class EventJourney : GarageJourney

@@ -1,4 +1,4 @@
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// What can go wrong with the player's files: another program holds one for a moment, only half of one is written, the

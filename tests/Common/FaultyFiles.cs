@@ -3,7 +3,7 @@ using System.IO;
 using JUXFramework;
 using Microsoft.Win32.SafeHandles;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 /// <summary>The files of saves, with one operation that fails.</summary>
 /// <param name="areHeld">

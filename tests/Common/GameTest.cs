@@ -1,7 +1,6 @@
 using System;
 using EngineLayer;
 using FOZ.Content;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.IoC;
 

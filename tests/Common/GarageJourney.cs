@@ -9,7 +9,7 @@ using Xunit;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 /// <summary>Base of journeys that begin in the garage, with a player who has skipped the tutorial.</summary>
 public abstract class GarageJourney : JourneyTest

@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 using EngineLayer;
 using Stopwatch = System.Diagnostics.Stopwatch;
 
-namespace FOZ.UnitTests.Engine;
+namespace FOZ.UnitTests;
 
 /// <summary>Base of tests that need the engine, but no window.</summary>
 public abstract class HeadlessTest() : EngineTest(StartKind.Headless)

@@ -6,7 +6,7 @@ using FOZ.SelfTest;
 using JUXFramework.IoC;
 using Directory = System.IO.Directory;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// Base of tests that play the real program, without a window and as fast as it goes; <see cref="Journey"/> tells the steps. Between

@@ -1,9 +1,8 @@
 using System;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 
-namespace FOZ.UnitTests.Physics;
+namespace FOZ.UnitTests;
 
 /// <summary>Base of physics tests: a few things to drop, and ground to drop them on.</summary>
 public abstract class PhysicsTest : HeadlessTest

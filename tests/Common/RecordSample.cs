@@ -8,7 +8,7 @@ using System.Reflection;
 using EngineLayer;
 using JUXFramework;
 
-namespace FOZ.UnitTests.Records;
+namespace FOZ.UnitTests;
 
 /// <summary>Makes records in which every member has a value of its own, and tells what a value holds.</summary>
 internal sealed class RecordSample

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using JUXFramework;
 
-namespace FOZ.UnitTests.Records;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// Base of tests that look content up: a small content with a record or two of each class, instead of the game's own.

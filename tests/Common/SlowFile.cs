@@ -3,7 +3,7 @@ using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
 
-namespace FOZ.UnitTests.Engine;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// A file that the disk keeps writing until the test disposes of it. All other changes have to wait meanwhile.

@@ -7,7 +7,7 @@ using System.Net.Sockets;
 using System.Text;
 using System.Threading.Tasks;
 
-namespace FOZ.UnitTests.Framework.Developer;
+namespace FOZ.UnitTests;
 
 /// <summary>Answers HTTP on the loopback address in place of a service, and records the calls.</summary>
 internal sealed class StandInServer : IDisposable

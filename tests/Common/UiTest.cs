@@ -1,9 +1,8 @@
 using System;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 
-namespace FOZ.UnitTests.Ui;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// Base of tests with a screen: a canvas of 2560 x 1440 units on 1280 x 720 pixels, with input as from a player.

@@ -1,7 +1,7 @@
 using EngineLayer;
 using FOZ.UnitTests.Engine;
 
-namespace FOZ.UnitTests.Drawing;
+namespace FOZ.UnitTests;
 
 /// <summary>Base of tests that look at pixels: a running engine with a hidden window of 64 x 48.</summary>
 public abstract class WindowedTest : EngineTest

@@ -9,7 +9,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Content;
+namespace FOZ.UnitTests;
 
 /// <summary>Checks what the garage's code takes for granted about the things that it shows and sells.</summary>
 public sealed class GoodsTests : GameTest

@@ -6,7 +6,7 @@ using FOZ.Content.Records;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Content;
+namespace FOZ.UnitTests;
 
 public sealed partial class TranslationTests : GameTest
 {

@@ -2,7 +2,7 @@ using System.Linq;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 public sealed class EventChoiceTests : GarageJourney
 {

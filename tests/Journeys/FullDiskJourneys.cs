@@ -2,7 +2,7 @@ using System.IO;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 public sealed class FullDiskJourneys : EventJourney
 {

@@ -7,7 +7,7 @@ using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 /// <summary>Start, buy a truck, drive an event, get paid, find it saved.</summary>
 public sealed class MainRoadJourneys : GarageJourney

@@ -3,7 +3,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 public sealed class OptionsJourneys : GarageJourney
 {

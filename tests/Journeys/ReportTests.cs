@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 public sealed class ReportTests : GarageJourney
 {

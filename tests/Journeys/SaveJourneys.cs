@@ -9,7 +9,7 @@ using Xunit;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 /// <summary>The start of the game, and the ways back from saves that are damaged or unwanted.</summary>
 public sealed class SaveJourneys : EventJourney

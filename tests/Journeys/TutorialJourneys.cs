@@ -8,7 +8,7 @@ using JUXFramework.IoC;
 using Xunit;
 using Steps = FOZ.Phases.Tutorial;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 public sealed class TutorialJourneys : GarageJourney
 {

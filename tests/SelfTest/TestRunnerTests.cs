@@ -2,14 +2,13 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.Testing;
 using Xunit;
 using Assert = Xunit.Assert;
 using Check = JUXFramework.Testing.Assert;
 
-namespace FOZ.UnitTests.SelfTests;
+namespace FOZ.UnitTests;
 
 /// <summary>Tests what the example fixtures can't show: fixtures that are broken themselves, paths and order.</summary>
 public sealed class TestRunnerTests : HeadlessTest

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 using FOZ.Content.Levels;
 using Xunit;
 
-namespace FOZ.UnitTests.Levels;
+namespace FOZ.UnitTests;
 
 public sealed class CourseRulesTests
 {

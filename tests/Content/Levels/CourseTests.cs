@@ -8,7 +8,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Content;
+namespace FOZ.UnitTests;
 
 /// <summary>Loads the scene of every event, and checks it for what the events take for granted.</summary>
 public sealed class CourseTests : GameTest

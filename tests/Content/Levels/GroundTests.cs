@@ -6,7 +6,7 @@ using EngineLayer;
 using FOZ.Content.Levels;
 using Xunit;
 
-namespace FOZ.UnitTests.Content;
+namespace FOZ.UnitTests;
 
 public sealed class GroundTests
 {

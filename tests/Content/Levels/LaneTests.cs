@@ -2,7 +2,7 @@ using System.Linq;
 using FOZ.Content.Levels;
 using Xunit;
 
-namespace FOZ.UnitTests.Content;
+namespace FOZ.UnitTests;
 
 public sealed class LaneTests
 {

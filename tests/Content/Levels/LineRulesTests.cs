@@ -5,7 +5,7 @@ using EngineLayer;
 using FOZ.Content.Levels;
 using Xunit;
 
-namespace FOZ.UnitTests.Levels;
+namespace FOZ.UnitTests;
 
 public sealed class LineRulesTests
 {

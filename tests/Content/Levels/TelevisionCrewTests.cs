@@ -6,7 +6,7 @@ using FOZ.Content.Levels;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Content;
+namespace FOZ.UnitTests;
 
 public sealed class TelevisionCrewTests
 {

@@ -3,7 +3,7 @@ using EngineLayer;
 using FOZ.Content.Models;
 using Xunit;
 
-namespace FOZ.UnitTests.Content;
+namespace FOZ.UnitTests;
 
 public sealed class HiddenFacesTests
 {

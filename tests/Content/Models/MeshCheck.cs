@@ -4,7 +4,7 @@ using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
 
-namespace FOZ.UnitTests.Content;
+namespace FOZ.UnitTests;
 
 /// <summary>Finds what spoils a mesh: gaps, doubled triangles, pieces turned inside out.</summary>
 internal static class MeshCheck

@@ -7,7 +7,7 @@ using FOZ.Content.Pictures;
 using SkiaSharp;
 using Xunit;
 
-namespace FOZ.UnitTests.Content;
+namespace FOZ.UnitTests;
 
 public sealed class PictureToolsTests
 {

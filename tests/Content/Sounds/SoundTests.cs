@@ -5,12 +5,11 @@ using FOZ.Content;
 using FOZ.Content.Sounds;
 using FOZ.Phases;
 using FOZ.Tests;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.Lights;
 using Xunit;
 
-namespace FOZ.UnitTests.Content;
+namespace FOZ.UnitTests;
 
 public sealed class SoundTests : HeadlessTest
 {

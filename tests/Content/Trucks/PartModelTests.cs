@@ -8,7 +8,7 @@ using FOZ.Content.Models;
 using FOZ.Content.Trucks;
 using Xunit;
 
-namespace FOZ.UnitTests.Content;
+namespace FOZ.UnitTests;
 
 public sealed class PartModelTests
 {

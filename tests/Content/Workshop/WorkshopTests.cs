@@ -7,7 +7,7 @@ using EngineLayer;
 using FOZ.Content;
 using Xunit;
 
-namespace FOZ.UnitTests.Assets;
+namespace FOZ.UnitTests;
 
 public sealed class WorkshopTests : IDisposable
 {

@@ -4,10 +4,9 @@ using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content;
-using FOZ.UnitTests.Engine;
 using Xunit;
 
-namespace FOZ.UnitTests.Assets;
+namespace FOZ.UnitTests;
 
 public sealed class AssetStoreTests : HeadlessTest
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Assets;
+namespace FOZ.UnitTests;
 
 public sealed class StoredJsonTests
 {

@@ -4,7 +4,7 @@ using System.Numerics;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Drawing;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// Whole pictures, compared loosely: another driver may round differently, but must not lose a light.

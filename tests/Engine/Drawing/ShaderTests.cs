@@ -3,7 +3,7 @@ using System.Numerics;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Drawing;
+namespace FOZ.UnitTests;
 
 public sealed class ShaderTests : WindowedTest
 {

@@ -1,10 +1,9 @@
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using Xunit;
 
-namespace FOZ.UnitTests.Drawing;
+namespace FOZ.UnitTests;
 
 /// <summary>What cameras see, which also counts without a window.</summary>
 public sealed class SightTests : HeadlessTest

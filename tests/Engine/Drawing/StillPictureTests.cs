@@ -4,7 +4,7 @@ using System.Numerics;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Drawing;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// A view in which nothing moves is no longer drawn. Whatever changes in it must show in the very next frame.

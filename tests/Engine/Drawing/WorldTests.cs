@@ -2,7 +2,7 @@ using System.Numerics;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Drawing;
+namespace FOZ.UnitTests;
 
 /// <summary>Left and right, up and down, front and back: what a single wrong sign would turn over.</summary>
 public sealed class WorldTests : WindowedTest

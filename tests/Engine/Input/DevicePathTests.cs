@@ -3,10 +3,9 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using Xunit;
 
-namespace FOZ.UnitTests.Input;
+namespace FOZ.UnitTests;
 
 /// <summary>Devices as players use them: through the platform's own events and a virtual joystick.</summary>
 public sealed class DevicePathTests : HeadlessTest

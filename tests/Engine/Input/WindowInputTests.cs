@@ -1,9 +1,8 @@
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Drawing;
 using Xunit;
 
-namespace FOZ.UnitTests.Input;
+namespace FOZ.UnitTests;
 
 public sealed class WindowInputTests : WindowedTest
 {

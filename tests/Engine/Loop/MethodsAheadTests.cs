@@ -3,7 +3,7 @@ using System.Runtime;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Engine;
+namespace FOZ.UnitTests;
 
 public sealed class MethodsAheadTests
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Engine;
+namespace FOZ.UnitTests;
 
 public sealed class MathsTests
 {

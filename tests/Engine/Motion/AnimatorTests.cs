@@ -1,10 +1,9 @@
 using System;
 using System.Collections.Generic;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using Xunit;
 
-namespace FOZ.UnitTests.Motion;
+namespace FOZ.UnitTests;
 
 public sealed class AnimatorTests : HeadlessTest
 {

@@ -2,7 +2,7 @@ using System;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Motion;
+namespace FOZ.UnitTests;
 
 public sealed class CurveTests
 {

@@ -1,10 +1,9 @@
 using System;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using Xunit;
 
-namespace FOZ.UnitTests.Drawing;
+namespace FOZ.UnitTests;
 
 public sealed class ParticleTests : HeadlessTest
 {

@@ -4,7 +4,7 @@ using System.Numerics;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Physics;
+namespace FOZ.UnitTests;
 
 public sealed class ContactTests : PhysicsTest
 {

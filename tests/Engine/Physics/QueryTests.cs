@@ -3,7 +3,7 @@ using System.Numerics;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Physics;
+namespace FOZ.UnitTests;
 
 public sealed class QueryTests : PhysicsTest
 {

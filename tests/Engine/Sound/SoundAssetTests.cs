@@ -1,9 +1,8 @@
 using EngineLayer;
 using FOZ.Content;
-using FOZ.UnitTests.Engine;
 using Xunit;
 
-namespace FOZ.UnitTests.Sound;
+namespace FOZ.UnitTests;
 
 public sealed class SoundAssetTests : HeadlessTest
 {

@@ -1,10 +1,9 @@
 using System;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using SDL;
 using Xunit;
 
-namespace FOZ.UnitTests.Sound;
+namespace FOZ.UnitTests;
 
 public sealed class SoundDeviceTests : HeadlessTest
 {

@@ -4,10 +4,9 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using Xunit;
 
-namespace FOZ.UnitTests.Sound;
+namespace FOZ.UnitTests;
 
 /// <summary>Measures what the mixer puts out: without a device, that can be drained into memory.</summary>
 public sealed class SoundTests : HeadlessTest

@@ -5,7 +5,7 @@ using EngineLayer;
 using Microsoft.Win32.SafeHandles;
 using Xunit;
 
-namespace FOZ.UnitTests.Engine;
+namespace FOZ.UnitTests;
 
 public sealed class DiskTests
 {

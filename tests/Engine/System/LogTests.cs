@@ -5,7 +5,7 @@ using System.Text;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Engine;
+namespace FOZ.UnitTests;
 
 public sealed class LogTests
 {

@@ -2,11 +2,10 @@ using System.Collections.Generic;
 using System.IO;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
-namespace FOZ.UnitTests.Machine;
+namespace FOZ.UnitTests;
 
 public sealed class PreferencesTests : HeadlessTest
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Ui;
+namespace FOZ.UnitTests;
 
 public sealed class LayoutTests : UiTest
 {

@@ -3,7 +3,7 @@ using System.Linq;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Ui;
+namespace FOZ.UnitTests;
 
 /// <summary>While something loads, all that a player presses within half a second comes in one frame.</summary>
 public sealed class LongFrameTests : UiTest

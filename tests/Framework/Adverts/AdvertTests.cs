@@ -1,11 +1,10 @@
 using System;
 using System.Collections.Generic;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 using Outcome = JUXFramework.IAdvertPlatform.Outcome;
 
-namespace FOZ.UnitTests.Framework;
+namespace FOZ.UnitTests;
 
 public sealed class AdvertTests : HeadlessTest, IAdvertRewardAdListener, IAdvertInterstitialAdListener
 {

@@ -3,7 +3,7 @@ using System.IO;
 using JUXFramework.Analytics;
 using Xunit;
 
-namespace FOZ.UnitTests.Platforms;
+namespace FOZ.UnitTests;
 
 public sealed class AnalyticsLogTests : IDisposable
 {

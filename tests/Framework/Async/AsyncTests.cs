@@ -4,11 +4,10 @@ using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Frame;
+namespace FOZ.UnitTests;
 
 public sealed class AsyncTests : HeadlessTest
 {

@@ -2,7 +2,7 @@ using System;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 public sealed class ProgressTests
 {

@@ -7,11 +7,10 @@ using System.Numerics;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Frame;
+namespace FOZ.UnitTests;
 
 public sealed class WaitTests : HeadlessTest
 {

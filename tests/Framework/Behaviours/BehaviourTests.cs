@@ -2,12 +2,11 @@ using System.Linq;
 using System.Numerics;
 using System.Reflection;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.Rendering;
 using Xunit;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 public sealed class BehaviourTests : HeadlessTest
 {

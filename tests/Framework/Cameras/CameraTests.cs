@@ -2,11 +2,10 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.CameraWork;
+namespace FOZ.UnitTests;
 
 public sealed class CameraTests : HeadlessTest
 {

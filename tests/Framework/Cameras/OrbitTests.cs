@@ -1,10 +1,9 @@
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.CameraWork;
+namespace FOZ.UnitTests;
 
 public sealed class OrbitTests : HeadlessTest
 {

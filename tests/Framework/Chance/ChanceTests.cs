@@ -8,7 +8,7 @@ using JUXFramework.Noise;
 using JUXFramework.Serialization;
 using Xunit;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 public sealed class ChanceTests
 {

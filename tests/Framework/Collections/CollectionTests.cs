@@ -6,7 +6,7 @@ using JUXFramework;
 using JUXFramework.Collections;
 using Xunit;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 public sealed class CollectionTests
 {

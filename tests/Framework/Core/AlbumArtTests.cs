@@ -1,10 +1,9 @@
 using EngineLayer;
 using FOZ.Content;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Frame;
+namespace FOZ.UnitTests;
 
 public sealed class AlbumArtTests : HeadlessTest
 {

@@ -3,12 +3,11 @@ using System.IO;
 using System.Linq;
 using EngineLayer;
 using FOZ.Content;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 using LibraryAssets = Assets;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 public sealed class AssetTests : HeadlessTest
 {

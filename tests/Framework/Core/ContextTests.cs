@@ -1,11 +1,10 @@
 using System;
 using System.Collections.Generic;
 using System.Threading.Tasks;
-using FOZ.UnitTests.Engine;
 using JUXFramework.IoC;
 using Xunit;
 
-namespace FOZ.UnitTests.Frame;
+namespace FOZ.UnitTests;
 
 public sealed class ContextTests : HeadlessTest
 {

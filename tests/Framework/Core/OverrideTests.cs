@@ -8,14 +8,12 @@ using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.ServerOverrides;
-using FOZ.UnitTests.Engine;
-using FOZ.UnitTests.Library;
 using JUXFramework;
 using JUXFramework.IoC;
 using Newtonsoft.Json;
 using Xunit;
 
-namespace FOZ.UnitTests.Frame;
+namespace FOZ.UnitTests;
 
 public sealed class OverrideTests : HeadlessTest
 {
@@ -318,7 +316,7 @@ public sealed class OverrideTests : HeadlessTest
         return ((IPEndPoint)probe.LocalEndpoint).Port;
     }
 
-    private sealed class PaintRecords : Records.RecordTest
+    private sealed class PaintRecords : RecordTest
     {
         public int PriceOf(int id) => Info.ById<PaintInfo>(id).BasePrice;
     }

@@ -6,7 +6,7 @@ using JUXFramework;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
-namespace FOZ.UnitTests.Framework.Developer;
+namespace FOZ.UnitTests;
 
 public sealed class BackendTests : GameTest
 {

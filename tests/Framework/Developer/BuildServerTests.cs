@@ -8,7 +8,7 @@ using JUXFramework;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
-namespace FOZ.UnitTests.Framework.Developer;
+namespace FOZ.UnitTests;
 
 public sealed class BuildServerTests : DeveloperTest
 {

@@ -6,10 +6,9 @@ using System.Net;
 using System.Net.Sockets;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using ZorvThread = JUXFramework.ThreadSafe.ZorvThread;
 
-namespace FOZ.UnitTests.Framework.Developer;
+namespace FOZ.UnitTests;
 
 /// <summary>Base of tests with an engine that worker threads can reach. Keeps what is logged.</summary>
 public abstract class DeveloperTest : HeadlessTest

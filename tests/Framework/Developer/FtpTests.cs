@@ -11,7 +11,7 @@ using LibFTPServ;
 using Xunit;
 using LoginGuard = JUXFramework.LoginGuard;
 
-namespace FOZ.UnitTests.Framework.Developer;
+namespace FOZ.UnitTests;
 
 public sealed class FtpTests : DeveloperTest
 {

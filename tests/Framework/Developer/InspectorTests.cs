@@ -8,13 +8,12 @@ using System.Numerics;
 using System.Text;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.UnitTests.Library;
 using JUXFramework;
 using Newtonsoft.Json.Linq;
 using Xunit;
 using Debug = JUXFramework.ThreadSafe.Debug;
 
-namespace FOZ.UnitTests.Framework.Developer;
+namespace FOZ.UnitTests;
 
 public sealed class InspectorTests : DeveloperTest
 {

@@ -6,7 +6,7 @@ using JUXFramework.Editor;
 using Xunit;
 using DiagnosticsPanel = JUXFramework.Diagnostics;
 
-namespace FOZ.UnitTests.Framework.Developer;
+namespace FOZ.UnitTests;
 
 public sealed class PanelTests : GameTest
 {

@@ -12,7 +12,7 @@ using JUXFramework;
 using Xunit;
 using Environment = JUXFramework.Environment;
 
-namespace FOZ.UnitTests.Framework.Developer;
+namespace FOZ.UnitTests;
 
 public sealed class ProgramTests : DeveloperTest
 {

@@ -1,7 +1,7 @@
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Framework.Developer;
+namespace FOZ.UnitTests;
 
 /// <summary>A test that runs shell scripts, which Windows doesn't know.</summary>
 internal sealed class ShellFactAttribute : FactAttribute

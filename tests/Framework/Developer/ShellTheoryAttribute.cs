@@ -1,7 +1,7 @@
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Framework.Developer;
+namespace FOZ.UnitTests;
 
 /// <inheritdoc cref="ShellFactAttribute"/>
 internal sealed class ShellTheoryAttribute : TheoryAttribute

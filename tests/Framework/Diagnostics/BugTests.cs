@@ -3,11 +3,10 @@ using System.IO;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Framework;
+namespace FOZ.UnitTests;
 
 public sealed class BugTests : HeadlessTest
 {

@@ -4,7 +4,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Drawing;
+namespace FOZ.UnitTests;
 
 /// <summary>Pictures taken off screen, and the shadow that is made from one.</summary>
 public sealed class OffScreenTests : WindowedTest

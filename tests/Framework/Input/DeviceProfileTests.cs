@@ -1,9 +1,8 @@
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Controls;
+namespace FOZ.UnitTests;
 
 public sealed class DeviceProfileTests : HeadlessTest
 {

@@ -4,11 +4,10 @@ using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.Content.Pictures;
-using FOZ.UnitTests.Ui;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Controls;
+namespace FOZ.UnitTests;
 
 /// <summary>The pictures of a pad's buttons beside controls, and clicks that take their time.</summary>
 public sealed class PromptTests : UiTest, IActionable

@@ -11,7 +11,7 @@ using JUXFramework;
 using Xunit;
 using static JUXFramework.SystemLanguage;
 
-namespace FOZ.UnitTests.Ui;
+namespace FOZ.UnitTests;
 
 public sealed class LanguageTests : ScreenTest
 {

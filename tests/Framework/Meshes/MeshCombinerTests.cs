@@ -1,11 +1,10 @@
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Drawing;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Meshes;
+namespace FOZ.UnitTests;
 
 public sealed class MeshCombinerTests : WindowedTest
 {

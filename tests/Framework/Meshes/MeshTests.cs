@@ -2,11 +2,10 @@ using System;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 public sealed class MeshTests : HeadlessTest
 {

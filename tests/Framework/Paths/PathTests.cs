@@ -5,7 +5,7 @@ using EngineLayer;
 using JUXFramework.Paths;
 using Xunit;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 public sealed class PathTests
 {

@@ -2,12 +2,11 @@ using System;
 using System.IO;
 using System.Linq;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.Noise;
 using Xunit;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 public sealed class PictureTests : HeadlessTest
 {

@@ -1,11 +1,10 @@
 using System;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.UnitTests.Ui;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Platforms;
+namespace FOZ.UnitTests;
 
 public sealed class AlertDialogTests : UiTest
 {

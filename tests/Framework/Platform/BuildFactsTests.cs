@@ -1,13 +1,12 @@
 using System;
 using System.Globalization;
 using System.Linq;
-using FOZ.UnitTests.Framework.Developer;
 using JUXFramework;
 using Xunit;
 using Environment = JUXFramework.Environment;
 using Version = JUXFramework.Version;
 
-namespace FOZ.UnitTests.Framework;
+namespace FOZ.UnitTests;
 
 public sealed class BuildFactsTests
 {

@@ -2,12 +2,11 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using FOZ.Content;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.Android;
 using Xunit;
 
-namespace FOZ.UnitTests.Platforms;
+namespace FOZ.UnitTests;
 
 public sealed class ExpansionFileTests : HeadlessTest
 {

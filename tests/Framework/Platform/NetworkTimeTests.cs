@@ -4,12 +4,11 @@ using System.Net;
 using System.Net.Sockets;
 using System.Threading;
 using System.Threading.Tasks;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.Network;
 using Xunit;
 
-namespace FOZ.UnitTests.Platforms;
+namespace FOZ.UnitTests;
 
 public sealed class NetworkTimeTests : HeadlessTest
 {

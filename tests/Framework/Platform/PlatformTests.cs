@@ -1,10 +1,9 @@
 using System.Linq;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.Serialization;
 using Xunit;
 
-namespace FOZ.UnitTests.Platforms;
+namespace FOZ.UnitTests;
 
 public sealed class PlatformTests : HeadlessTest
 {

@@ -6,12 +6,11 @@ using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 using Debug = JUXFramework.ThreadSafe.Debug;
 
-namespace FOZ.UnitTests.Framework;
+namespace FOZ.UnitTests;
 
 public sealed class WebRequestTests : HeadlessTest
 {

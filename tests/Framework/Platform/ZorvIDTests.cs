@@ -2,7 +2,7 @@ using System.Globalization;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Platforms;
+namespace FOZ.UnitTests;
 
 public sealed class ZorvIDTests
 {

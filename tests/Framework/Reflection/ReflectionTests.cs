@@ -6,7 +6,7 @@ using System.Reflection;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 #pragma warning disable CS0414, CS0169 // read by name
 

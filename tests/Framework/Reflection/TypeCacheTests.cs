@@ -3,13 +3,12 @@ using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using FOZ.Content;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.IoC;
 using JUXFramework.Serialization;
 using Xunit;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 public sealed class TypeCacheTests : HeadlessTest
 {

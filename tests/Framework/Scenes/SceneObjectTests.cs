@@ -3,11 +3,10 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 public sealed class SceneObjectTests : HeadlessTest
 {

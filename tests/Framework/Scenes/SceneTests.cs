@@ -3,12 +3,11 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Physics;
 using JUXFramework;
 using JUXFramework.ThreadSafe;
 using Xunit;
 
-namespace FOZ.UnitTests.Frame;
+namespace FOZ.UnitTests;
 
 public sealed class SceneTests : PhysicsTest
 {

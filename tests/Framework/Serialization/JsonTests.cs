@@ -3,14 +3,13 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Library;
 using JUXFramework;
 using JUXFramework.Serialization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 public sealed class JsonTests
 {
@@ -18,10 +17,7 @@ public sealed class JsonTests
     public void JsonNamesItsTypesAndIsReadBackIntoThem()
     {
         string text = Json.Serialize(new Level([new Jump { Height = 2f }]) { Name = "Mud" });
-        Assert.StartsWith(
-            "{\n  \"$type\": \"FOZ.UnitTests.Storage.JsonTests+Level, FOZ\",",
-            text.ReplaceLineEndings("\n")
-        );
+        Assert.StartsWith("{\n  \"$type\": \"FOZ.UnitTests.JsonTests+Level, FOZ\",", text.ReplaceLineEndings("\n"));
         Assert.DoesNotContain("Title", text); // nobody can set it
 
         var level = Assert.IsType<Level>(Json.Deserialize(text));

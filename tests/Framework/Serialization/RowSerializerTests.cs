@@ -3,11 +3,10 @@ using System.Collections.Generic;
 using System.Numerics;
 using System.Text;
 using EngineLayer;
-using FOZ.UnitTests.Library;
 using JUXFramework.Serialization;
 using Xunit;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 public sealed class RowSerializerTests
 {
@@ -31,7 +30,7 @@ public sealed class RowSerializerTests
             """
             {
                 "$id": 0,
-                "$type": "0|FOZ.UnitTests.Storage.RowSerializerTests+Sign, FOZ",
+                "$type": "0|FOZ.UnitTests.RowSerializerTests+Sign, FOZ",
                 "Text": "Mud \"n\" \u00e9\t",
                 "Place": {
                     "$type": "1|System.Numerics.Vector2, System",
@@ -61,10 +60,10 @@ public sealed class RowSerializerTests
             """
             {
                 "$id": 0,
-                "$type": "0|FOZ.UnitTests.Storage.RowSerializerTests+Garage, FOZ",
+                "$type": "0|FOZ.UnitTests.RowSerializerTests+Garage, FOZ",
                 "Front": {
                     "$id": 1,
-                    "$type": "1|FOZ.UnitTests.Storage.RowSerializerTests+Wheel, FOZ",
+                    "$type": "1|FOZ.UnitTests.RowSerializerTests+Wheel, FOZ",
                     "Size": 3
                 },
                 "Rear": $iref:1,
@@ -94,7 +93,7 @@ public sealed class RowSerializerTests
                 },
                 "Wheels": {
                     "$id": 5,
-                    "$type": "5|System.Collections.Generic.List`1[[FOZ.UnitTests.Storage.RowSerializerTests+Wheel, FOZ]], System",
+                    "$type": "5|System.Collections.Generic.List`1[[FOZ.UnitTests.RowSerializerTests+Wheel, FOZ]], System",
                     "$rlength": 1,
                     "$rcontent": [
                         $iref:1
@@ -196,10 +195,10 @@ public sealed class RowSerializerTests
             """
             {
                 "$id": 0,
-                "$type": "0|FOZ.UnitTests.Storage.RowSerializerTests+Garage, FOZ",
+                "$type": "0|FOZ.UnitTests.RowSerializerTests+Garage, FOZ",
                 "Spare": {
                     "$id": 1,
-                    "$type": "1|FOZ.UnitTests.Storage.RowSerializerTests+Wheel, FOZ",
+                    "$type": "1|FOZ.UnitTests.RowSerializerTests+Wheel, FOZ",
                     "Size": 3
                 },
                 "Front": $iref:1,
@@ -221,7 +220,7 @@ public sealed class RowSerializerTests
     [Fact]
     public void AMemberNewerThanTheSaveKeepsItsDefault()
     {
-        const string row = """{ "$id": 0, "$type": "0|FOZ.UnitTests.Storage.RowSerializerTests+Horn, FOZ" """;
+        const string row = """{ "$id": 0, "$type": "0|FOZ.UnitTests.RowSerializerTests+Horn, FOZ" """;
         var old = Read<Horn>(row + "}");
         Assert.Equal((0, true), (old.Pitch, old.IsLoud));
         Assert.False(Read<Horn>(row + "\"IsLoud\": false }").IsLoud);
@@ -256,7 +255,7 @@ public sealed class RowSerializerTests
 
     [Theory]
     [InlineData("System.IO.FileStream, System")]
-    [InlineData("FOZ.UnitTests.Storage.RowSerializerTests+Holder, FOZ")]
+    [InlineData("FOZ.UnitTests.RowSerializerTests+Holder, FOZ")]
     [InlineData("EngineLayer.SceneObject, FOZ")]
     public void ForeignTypesAreNeverCreated(string type) =>
         Assert.ThrowsAny<Exception>(() => Read<object>("{\n\"$id\": 0,\n\"$type\": \"0|" + type + "\"\n}"));

@@ -8,7 +8,7 @@ using JUXFramework;
 using JUXFramework.Serialization;
 using Xunit;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 /// <summary>Little files that claim to hold gigabytes.</summary>
 public sealed class SmallHugeInputTests

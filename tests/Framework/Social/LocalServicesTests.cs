@@ -3,11 +3,10 @@ using System.Linq;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.Content.Languages;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Framework;
+namespace FOZ.UnitTests;
 
 public sealed class LocalServicesTests : HeadlessTest
 {

@@ -6,7 +6,7 @@ using System.Threading.Tasks;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 public sealed class ArchiveTests : IDisposable
 {

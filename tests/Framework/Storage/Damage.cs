@@ -6,7 +6,7 @@ using System.Text;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 /// <summary>The damage that disks, networks and players with an editor do to files.</summary>
 internal static class Damage

@@ -4,7 +4,7 @@ using System.Linq;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 public sealed class DatabaseLoggerTests : IDisposable
 {

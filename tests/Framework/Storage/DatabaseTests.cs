@@ -6,7 +6,7 @@ using JUXFramework;
 using JUXFramework.Serialization;
 using Xunit;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 public sealed class DatabaseTests
 {
@@ -24,16 +24,16 @@ public sealed class DatabaseTests
     {
         database.Upsert<ITruckRow>(new TruckRow { TruckID = 4 });
 
-        const string name = "FOZ.UnitTests.Storage.ITruckRow",
+        const string name = "FOZ.UnitTests.ITruckRow",
             row = name + "/1." + name;
         var (recordKey, record) = storage.Writes[0];
         Assert.Equal("rollback." + MD5.GetHash(record), recordKey);
         Assert.Equal(
             "02000000"
                 + "0102000000"
-                + "011F000000"
+                + "0117000000"
                 + Convert.ToHexString(System.Text.Encoding.UTF8.GetBytes(name))
-                + "0121000000"
+                + "0119000000"
                 + Convert.ToHexString(System.Text.Encoding.UTF8.GetBytes("1." + name))
                 + "00"
                 + "0101000000"
@@ -272,7 +272,7 @@ public sealed class DatabaseTests
     [Theory]
     [InlineData(null)]
     [InlineData("")]
-    [InlineData("FOZ.UnitTests.Storage.ITruckRow 1 2 3 4")]
+    [InlineData("FOZ.UnitTests.ITruckRow 1 2 3 4")]
     public void AMissingOrDamagedRowListCostsNoRows(string? list)
     {
         database.Upsert<ITruckRow>([new TruckRow(), new TruckRow()]);

@@ -5,7 +5,7 @@ using System.Threading;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 public sealed class DiskQueueTests : IDisposable
 {

@@ -3,7 +3,7 @@ using System.Linq;
 using JUXFramework;
 using JUXFramework.Serialization;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// A separate program that opens saves, reports what it found, and then saves without pause, reporting each finished

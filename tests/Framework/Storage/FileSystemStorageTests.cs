@@ -7,7 +7,7 @@ using JUXFramework;
 using JUXFramework.Serialization;
 using Xunit;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 public sealed class FileSystemStorageTests : IDisposable
 {

@@ -7,7 +7,7 @@ using System.Threading;
 using System.Threading.Tasks;
 using Xunit;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 public sealed class KilledProcessTests
 {

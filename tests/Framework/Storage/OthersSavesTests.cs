@@ -6,7 +6,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// Saves that appear in the game's folder while it can't write there. They belong to others, and must stay as they are.

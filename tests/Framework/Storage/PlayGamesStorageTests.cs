@@ -4,12 +4,11 @@ using System.Linq;
 using System.Reflection;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 using static JUXFramework.ISavedGameClient;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 public sealed class PlayGamesStorageTests : HeadlessTest
 {

@@ -2,11 +2,10 @@ using System;
 using System.IO;
 using System.Linq;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 public sealed class RemoteStorageLocalTests : HeadlessTest
 {

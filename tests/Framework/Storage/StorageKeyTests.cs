@@ -3,7 +3,7 @@ using JUXFramework;
 using JUXFramework.ThreadSafe;
 using Xunit;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 public sealed class StorageKeyTests
 {

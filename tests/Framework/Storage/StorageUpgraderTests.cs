@@ -7,7 +7,7 @@ using JUXFramework;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 public sealed class StorageUpgraderTests
 {

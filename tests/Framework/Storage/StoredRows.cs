@@ -2,7 +2,7 @@ using System;
 using JUXFramework;
 using JUXFramework.Serialization;
 
-namespace FOZ.UnitTests.Storage;
+namespace FOZ.UnitTests;
 
 /// <summary>Two tables for the tests of the database.</summary>
 public interface ITruckRow : IIndex

@@ -6,7 +6,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Levels;
+namespace FOZ.UnitTests;
 
 public sealed class FineMudTests
 {

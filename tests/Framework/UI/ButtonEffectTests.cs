@@ -6,7 +6,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Ui;
+namespace FOZ.UnitTests;
 
 /// <summary>Buttons with an unusual look or behaviour.</summary>
 public sealed class ButtonEffectTests : UiTest

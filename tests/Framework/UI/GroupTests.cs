@@ -6,7 +6,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Ui;
+namespace FOZ.UnitTests;
 
 /// <summary>Groups and grids of buttons, walked through with a pad.</summary>
 public sealed class GroupTests : ScreenTest

@@ -4,7 +4,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Ui;
+namespace FOZ.UnitTests;
 
 /// <summary>The on-screen keyboard, operated with a pad. It opens on "q".</summary>
 public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener

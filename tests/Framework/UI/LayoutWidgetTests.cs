@@ -6,7 +6,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Ui;
+namespace FOZ.UnitTests;
 
 /// <summary>Widgets that arrange parts of a screen, or show a value through their arrangement.</summary>
 public sealed class LayoutWidgetTests : UiTest

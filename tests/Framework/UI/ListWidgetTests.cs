@@ -6,7 +6,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Ui;
+namespace FOZ.UnitTests;
 
 /// <summary>Widgets that move around and inside lists.</summary>
 public sealed class ListWidgetTests : UiTest

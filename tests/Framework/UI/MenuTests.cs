@@ -5,7 +5,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Ui;
+namespace FOZ.UnitTests;
 
 /// <summary>The life of a screen, and operations on canvases.</summary>
 public sealed class MenuTests : ScreenTest

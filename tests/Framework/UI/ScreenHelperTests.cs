@@ -3,11 +3,10 @@ using System.Collections.Generic;
 using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.UnitTests.Ui;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Library;
+namespace FOZ.UnitTests;
 
 public sealed class ScreenHelperTests : UiTest
 {

@@ -5,7 +5,7 @@ using FOZ.Content.Languages;
 using FOZ.Content.Pictures;
 using JUXFramework;
 
-namespace FOZ.UnitTests.Ui;
+namespace FOZ.UnitTests;
 
 /// <summary>Base of tests of whole screens: with the game's input, services, texts and prompts.</summary>
 public abstract class ScreenTest : UiTest

@@ -6,7 +6,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Ui;
+namespace FOZ.UnitTests;
 
 public sealed class SnappingListTests : ScreenTest
 {

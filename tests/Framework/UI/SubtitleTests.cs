@@ -1,10 +1,9 @@
 using System.Collections.Generic;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Ui;
+namespace FOZ.UnitTests;
 
 public sealed class SubtitleTests : HeadlessTest, SubtitleManager.IListener
 {

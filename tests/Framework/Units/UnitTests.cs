@@ -1,8 +1,7 @@
-using FOZ.UnitTests.Ui;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Measures;
+namespace FOZ.UnitTests;
 
 public sealed class UnitTests : ScreenTest
 {

@@ -2,11 +2,10 @@ using System;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Physics;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Levels;
+namespace FOZ.UnitTests;
 
 public sealed class WaterTests : PhysicsTest
 {

@@ -3,13 +3,12 @@ using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using FOZ.Content.Sounds;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.IoC;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
-namespace FOZ.UnitTests.Controls;
+namespace FOZ.UnitTests;
 
 public sealed class AudioTests : HeadlessTest
 {

@@ -4,7 +4,7 @@ using System.Linq;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Game;
+namespace FOZ.UnitTests;
 
 /// <summary>The sounds of a truck that does as the test tells it.</summary>
 public sealed class TruckEngineTests : GameTest, TruckEngine.ITruck

@@ -4,7 +4,7 @@ using FOZ.Phases;
 using FOZ.Tests;
 using Xunit;
 
-namespace FOZ.UnitTests.CameraWork;
+namespace FOZ.UnitTests;
 
 public sealed class CabSightTests : GameTest
 {

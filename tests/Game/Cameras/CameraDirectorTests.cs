@@ -4,7 +4,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.CameraWork;
+namespace FOZ.UnitTests;
 
 public sealed class CameraDirectorTests : GameTest
 {

@@ -5,7 +5,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.CameraWork;
+namespace FOZ.UnitTests;
 
 /// <summary>The camera that follows a truck, which players must not have to notice.</summary>
 public sealed class ChaseCameraTests : GameTest

@@ -2,11 +2,10 @@ using System;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Vehicles;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.CameraWork;
+namespace FOZ.UnitTests;
 
 /// <summary>The garage's close look at each kind of part.</summary>
 public sealed class PartViewTests : VehicleTest

@@ -1,9 +1,8 @@
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using Xunit;
 
-namespace FOZ.UnitTests.CameraWork;
+namespace FOZ.UnitTests;
 
 public sealed class PhotographerTests : HeadlessTest
 {

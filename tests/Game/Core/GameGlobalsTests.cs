@@ -5,7 +5,7 @@ using JUXFramework;
 using Xunit;
 using File = System.IO.File;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 public sealed class GameGlobalsTests : GameTest
 {

@@ -3,7 +3,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 /// <summary>The size of the picture for players who start the game on one display after the other.</summary>
 public sealed class ScreenResolutionTests : GameTest

@@ -4,11 +4,10 @@ using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Tests;
-using FOZ.UnitTests.Vehicles;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Damage;
+namespace FOZ.UnitTests;
 
 public sealed class AxleDamageTests : VehicleTest
 {

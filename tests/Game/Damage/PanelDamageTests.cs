@@ -7,11 +7,10 @@ using EngineLayer;
 using FOZ.Damage;
 using FOZ.SelfTest;
 using FOZ.Tests;
-using FOZ.UnitTests.Vehicles;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Damage;
+namespace FOZ.UnitTests;
 
 public sealed class PanelDamageTests : VehicleTest
 {

@@ -3,7 +3,7 @@ using System.Globalization;
 using System.Linq;
 using Xunit;
 
-namespace FOZ.UnitTests.Damage;
+namespace FOZ.UnitTests;
 
 public sealed class WearCausesTests
 {

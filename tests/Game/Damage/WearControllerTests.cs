@@ -6,7 +6,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Damage;
+namespace FOZ.UnitTests;
 
 public sealed class WearControllerTests : GameTest
 {

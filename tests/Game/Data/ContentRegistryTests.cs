@@ -4,7 +4,7 @@ using JUXFramework.Serialization;
 using Newtonsoft.Json;
 using Xunit;
 
-namespace FOZ.UnitTests.Records;
+namespace FOZ.UnitTests;
 
 public sealed class ContentRegistryTests : RecordTest
 {

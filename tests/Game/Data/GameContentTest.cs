@@ -1,9 +1,8 @@
 using System.Linq;
 using FOZ.Content;
 using FOZ.Content.Records;
-using FOZ.UnitTests.Engine;
 
-namespace FOZ.UnitTests.Records;
+namespace FOZ.UnitTests;
 
 /// <summary>Base of tests on the game's own records, with the truck generator ready.</summary>
 public abstract class GameContentTest : HeadlessTest

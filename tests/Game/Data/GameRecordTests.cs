@@ -4,7 +4,7 @@ using System.Linq;
 using FOZ.Content.Records;
 using Xunit;
 
-namespace FOZ.UnitTests.Records;
+namespace FOZ.UnitTests;
 
 /// <summary>The game's own content.</summary>
 public sealed class GameRecordTests

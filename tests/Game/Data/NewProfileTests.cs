@@ -3,7 +3,7 @@ using System.Reflection;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Records;
+namespace FOZ.UnitTests;
 
 /// <summary>A new player's profile, made from the packages of the workshop.</summary>
 public sealed class NewProfileTests : GameContentTest

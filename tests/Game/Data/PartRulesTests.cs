@@ -3,7 +3,7 @@ using System.Linq;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Records;
+namespace FOZ.UnitTests;
 
 public sealed class PartRulesTests : RecordTest
 {

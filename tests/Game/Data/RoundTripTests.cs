@@ -6,7 +6,7 @@ using JUXFramework;
 using JUXFramework.Serialization;
 using Xunit;
 
-namespace FOZ.UnitTests.Records;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// Takes every kind of record through each form in which it is stored. New classes take part by themselves.

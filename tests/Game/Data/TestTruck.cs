@@ -1,3 +1,3 @@
-namespace FOZ.UnitTests.Records;
+namespace FOZ.UnitTests;
 
 internal sealed record TestTruck(TruckType TruckType, Compatibility Compatibility, CylinderType Cylinders) : ITruckFit;

@@ -1,10 +1,9 @@
 using System.Linq;
 using EngineLayer;
 using FOZ.Content.Records;
-using FOZ.UnitTests.Drawing;
 using Xunit;
 
-namespace FOZ.UnitTests.Records;
+namespace FOZ.UnitTests;
 
 public sealed class TextDecalTests : WindowedTest
 {

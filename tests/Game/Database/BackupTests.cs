@@ -8,7 +8,7 @@ using Xunit;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 public sealed class BackupTests : GameTest
 {

@@ -7,7 +7,7 @@ using JUXFramework;
 using JUXFramework.IoC;
 using JUXFramework.ThreadSafe;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// A separate program that starts the game's services, reports what the player is worth, and then buys, sells, makes

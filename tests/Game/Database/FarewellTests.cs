@@ -1,14 +1,13 @@
 using System.Threading;
 using EngineLayer;
 using FOZ.SelfTest;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 using Directory = System.IO.Directory;
 using Timer = System.Threading.Timer;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 public sealed class FarewellTests : GameTest, YesNoConfirmDialog.IListener
 {

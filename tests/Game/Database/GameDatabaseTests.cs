@@ -12,7 +12,7 @@ using Xunit;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 public sealed class GameDatabaseTests : GameTest
 {

@@ -4,7 +4,7 @@ using System.IO;
 using System.Threading;
 using Xunit;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 public sealed class KilledGameTests
 {

@@ -10,12 +10,11 @@ using System.Text;
 using FOZ.DatabaseUpgraders;
 using FOZ.DatabaseUpgraders.LegacyComponents;
 using FOZ.SelfTest;
-using FOZ.UnitTests.Records;
 using JUXFramework;
 using JUXFramework.Serialization;
 using Xunit;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 /// <summary>Single records of the old formats on their way through the upgraders.</summary>
 public sealed class OldRecordTests : GameTest

@@ -4,14 +4,13 @@ using System.Text;
 using EngineLayer;
 using FOZ.DatabaseUpgraders.LegacyComponents;
 using FOZ.SelfTest;
-using FOZ.UnitTests.Storage;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 /// <summary>Whole saves of earlier versions, through the upgraders and the database's repairs.</summary>
 public sealed class OldSaveTests : GameTest

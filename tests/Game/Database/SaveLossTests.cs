@@ -11,7 +11,7 @@ using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 /// <summary>Saves whose files are deleted, cut short or damaged between two runs of the game.</summary>
 public sealed class SaveLossTests : GameTest

@@ -5,14 +5,13 @@ using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.SelfTest;
-using FOZ.UnitTests.Library;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 public sealed class ScreenshotsTests : GameTest
 {

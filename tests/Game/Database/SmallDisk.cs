@@ -3,7 +3,7 @@ using System.Globalization;
 using System.IO;
 using Xunit;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// A disk of some kilobytes, in memory, that fills up, goes away and comes back. Only a program that

@@ -3,7 +3,7 @@ using System.ComponentModel;
 using System.Diagnostics;
 using Xunit;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 /// <summary>A test that is skipped, and says so, where disks can't be mounted.</summary>
 [AttributeUsage(AttributeTargets.Method)]

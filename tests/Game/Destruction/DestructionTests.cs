@@ -3,11 +3,10 @@ using System.Globalization;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Physics;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Levels;
+namespace FOZ.UnitTests;
 
 public sealed class DestructionTests : PhysicsTest
 {

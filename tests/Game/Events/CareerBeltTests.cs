@@ -1,10 +1,9 @@
 using System.Linq;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.EventWork;
+namespace FOZ.UnitTests;
 
 public sealed class CareerBeltTests : HeadlessTest
 {

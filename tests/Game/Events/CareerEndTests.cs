@@ -4,7 +4,7 @@ using FOZ.Phases;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.EventWork;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// What the player has after the first and after the last event of a career, whatever the screens show.

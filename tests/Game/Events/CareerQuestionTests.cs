@@ -7,7 +7,7 @@ using JUXFramework;
 using JUXFramework.Lights;
 using Xunit;
 
-namespace FOZ.UnitTests.EventWork;
+namespace FOZ.UnitTests;
 
 /// <summary>Where the buttons of a career lead, and what players are asked before they lose any progress.</summary>
 public sealed class CareerQuestionTests : GameTest, IPhaseOwner, EventTypeCareer.IListener

@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace FOZ.UnitTests.Game;
+namespace FOZ.UnitTests;
 
 public sealed class DragSplitsTests
 {

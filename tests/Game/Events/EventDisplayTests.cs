@@ -6,7 +6,7 @@ using JUXFramework;
 using JUXFramework.Lights;
 using Xunit;
 
-namespace FOZ.UnitTests.EventWork;
+namespace FOZ.UnitTests;
 
 /// <summary>What the player reads at the start, during a run and at the end of a career.</summary>
 public sealed class EventDisplayTests : GameTest, FinalScreen<CareerFinalScreenUI>.IListener

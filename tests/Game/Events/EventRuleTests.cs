@@ -5,7 +5,7 @@ using JUXFramework;
 using JUXFramework.Lights;
 using Xunit;
 
-namespace FOZ.UnitTests.EventWork;
+namespace FOZ.UnitTests;
 
 public sealed class EventRuleTests : GameTest, VersusScreen.IListener
 {

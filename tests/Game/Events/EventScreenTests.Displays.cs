@@ -7,7 +7,7 @@ using JUXFramework;
 using JUXFramework.Lights;
 using Xunit;
 
-namespace FOZ.UnitTests.EventWork;
+namespace FOZ.UnitTests;
 
 // The displays over the picture during a run.
 public sealed partial class EventScreenTests

@@ -7,7 +7,7 @@ using JUXFramework.IoC;
 using JUXFramework.Lights;
 using Xunit;
 
-namespace FOZ.UnitTests.EventWork;
+namespace FOZ.UnitTests;
 
 // The tables before and after a run, and the awards.
 public sealed partial class EventScreenTests

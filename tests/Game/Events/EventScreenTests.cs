@@ -7,7 +7,7 @@ using FOZ.SelfTest;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.EventWork;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// All that a player reads between the choice of an event and its prize, screen by screen. No two values are alike, so

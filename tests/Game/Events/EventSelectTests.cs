@@ -6,7 +6,7 @@ using FOZ.Phases;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.EventWork;
+namespace FOZ.UnitTests;
 
 /// <summary>What players read of venues and events before they choose one, and what they then get.</summary>
 public sealed class EventSelectTests : GameTest, IPhaseOwner, EventTypeCareer.IListener

@@ -2,7 +2,7 @@ using System;
 using System.Linq;
 using Xunit;
 
-namespace FOZ.UnitTests.EventWork;
+namespace FOZ.UnitTests;
 
 public sealed class KnockoutTournamentTests
 {

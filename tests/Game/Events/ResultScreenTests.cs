@@ -9,7 +9,7 @@ using JUXFramework;
 using JUXFramework.Lights;
 using Xunit;
 
-namespace FOZ.UnitTests.EventWork;
+namespace FOZ.UnitTests;
 
 /// <summary>Compares what the screens before and after a run say with what was driven.</summary>
 public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay

@@ -2,11 +2,9 @@ using System;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Stats;
-using FOZ.UnitTests.Engine;
-using FOZ.UnitTests.TrickWork;
 using Xunit;
 
-namespace FOZ.UnitTests.EventWork;
+namespace FOZ.UnitTests;
 
 public sealed class RunStatisticsTests : HeadlessTest, Stat.IEnvironment, Stat.IInputController
 {

@@ -5,7 +5,7 @@ using FOZ.Phases;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.GarageWork;
+namespace FOZ.UnitTests;
 
 public sealed class CrateScreenTests : GarageTest
 {

@@ -8,7 +8,7 @@ using FOZ.SelfTest;
 using FOZ.Tests;
 using JUXFramework;
 
-namespace FOZ.UnitTests.GarageWork;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// Base of tests on single phases of the garage, without the garage around them. Reads what they show, and presses

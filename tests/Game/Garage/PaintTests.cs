@@ -6,7 +6,7 @@ using FOZ.Phases;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.GarageWork;
+namespace FOZ.UnitTests;
 
 public sealed class PaintTests : GarageTest
 {

@@ -5,7 +5,7 @@ using FOZ.SelfTest;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.GarageWork;
+namespace FOZ.UnitTests;
 
 public sealed class RepairAndSaleTests : GarageTest
 {

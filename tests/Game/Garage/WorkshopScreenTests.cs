@@ -5,7 +5,7 @@ using FOZ.Phases;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.GarageWork;
+namespace FOZ.UnitTests;
 
 /// <summary>The tiles of the workshop, the lists of parts below them, tools and larger garages.</summary>
 public sealed class WorkshopScreenTests : GarageTest

@@ -4,7 +4,7 @@ using EngineLayer;
 using FOZ.Tests;
 using Xunit;
 
-namespace FOZ.UnitTests.Controls;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// A simulated player who looks a second ahead, is a fifth of a second late and only taps two keys changes lanes at

@@ -1,11 +1,10 @@
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Controls;
+namespace FOZ.UnitTests;
 
 public sealed class GearboxControllerTests : HeadlessTest
 {

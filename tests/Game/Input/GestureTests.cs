@@ -1,11 +1,10 @@
 using System;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Ui;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Controls;
+namespace FOZ.UnitTests;
 
 /// <summary>Decals and cameras, moved by hand beside a screen with a panel in its middle.</summary>
 public sealed class GestureTests : UiTest

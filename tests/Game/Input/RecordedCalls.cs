@@ -4,7 +4,7 @@ using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
-namespace FOZ.UnitTests.Controls;
+namespace FOZ.UnitTests;
 
 /// <summary>Stands in for whatever a controller acts on, and records the calls.</summary>
 internal sealed class RecordedCalls

@@ -1,10 +1,9 @@
 using System;
 using System.Linq;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using Xunit;
 
-namespace FOZ.UnitTests.Controls;
+namespace FOZ.UnitTests;
 
 /// <summary>Drives with real device events, along the whole way from the key to the truck.</summary>
 public sealed class VehicleControllerTests : HeadlessTest

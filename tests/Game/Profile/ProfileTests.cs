@@ -3,13 +3,12 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
 using EngineLayer;
-using FOZ.UnitTests.Records;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 using UnlockMethod = FOZ.LevelUnlockPassData.UnlockMethod;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 public sealed class ProfileTests : GameTest
 {

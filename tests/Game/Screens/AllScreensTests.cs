@@ -7,7 +7,7 @@ using FOZ.SelfTest;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Screens;
+namespace FOZ.UnitTests;
 
 /// <summary>Checks every screen of the game. New screens are included by themselves.</summary>
 public sealed class AllScreensTests : GameTest

@@ -6,7 +6,7 @@ using FOZ.SelfTest;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Screens;
+namespace FOZ.UnitTests;
 
 public sealed class ButtonTests : GameTest
 {

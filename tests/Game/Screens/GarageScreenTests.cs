@@ -8,7 +8,7 @@ using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 
-namespace FOZ.UnitTests.Screens;
+namespace FOZ.UnitTests;
 
 /// <summary>The texts of the small screens around the garage, with values of which no two are alike.</summary>
 public sealed class GarageScreenTests : GameTest

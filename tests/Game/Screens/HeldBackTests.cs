@@ -1,8 +1,7 @@
 using EngineLayer;
-using FOZ.UnitTests.Ui;
 using Xunit;
 
-namespace FOZ.UnitTests.Screens;
+namespace FOZ.UnitTests;
 
 /// <summary>A button that spends cash, below its price, on a screen that the player has reached by hammering.</summary>
 public sealed class HeldBackTests : UiTest

@@ -4,12 +4,11 @@ using System.Linq;
 using System.Text.RegularExpressions;
 using EngineLayer;
 using FOZ.SelfTest;
-using FOZ.UnitTests.Records;
 using JUXFramework;
 using Xunit;
 using File = System.IO.File;
 
-namespace FOZ.UnitTests.Screens;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// Leads each line of the options through its values as the arrow keys do, and checks what that changes in the saved

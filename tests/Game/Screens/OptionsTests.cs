@@ -6,7 +6,7 @@ using FOZ.SelfTest;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Screens;
+namespace FOZ.UnitTests;
 
 /// <summary>The options as a whole: their tabs, and what becomes of a change.</summary>
 public sealed class OptionsTests : GameTest

@@ -7,7 +7,7 @@ using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 
-namespace FOZ.UnitTests.Screens;
+namespace FOZ.UnitTests;
 
 public sealed class SaveSelectTests : GameTest
 {

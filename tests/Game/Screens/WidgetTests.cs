@@ -10,7 +10,7 @@ using JUXFramework;
 using Xunit;
 using Key = EngineLayer.Key;
 
-namespace FOZ.UnitTests.Screens;
+namespace FOZ.UnitTests;
 
 public sealed class WidgetTests : GameTest
 {

@@ -4,7 +4,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Game;
+namespace FOZ.UnitTests;
 
 /// <summary>Achievements that depend on what trucks, shops and prices can give: there must be a way to each.</summary>
 public sealed class AchievementRoadTests : GameTest

@@ -5,7 +5,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Game;
+namespace FOZ.UnitTests;
 
 public sealed class AchievementTests : GameTest
 {

@@ -8,7 +8,7 @@ using FOZ.Phases;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Game;
+namespace FOZ.UnitTests;
 
 public sealed class LeaderboardsTests : GameTest, INativeServices, IPhaseOwner
 {

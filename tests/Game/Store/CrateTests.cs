@@ -10,7 +10,7 @@ using JUXFramework.IoC;
 using Xunit;
 using Box = FOZ.MysteryBox.MysteryBox;
 
-namespace FOZ.UnitTests.Game;
+namespace FOZ.UnitTests;
 
 public sealed class CrateTests : GameTest
 {

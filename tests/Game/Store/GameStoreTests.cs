@@ -9,7 +9,7 @@ using JUXFramework.IoC;
 using JUXFramework.Purchasing;
 using Xunit;
 
-namespace FOZ.UnitTests.Game;
+namespace FOZ.UnitTests;
 
 public sealed class GameStoreTests : GameTest
 {

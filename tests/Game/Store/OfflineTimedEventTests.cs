@@ -3,10 +3,9 @@ using System.Collections.Generic;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using Xunit;
 
-namespace FOZ.UnitTests.Game;
+namespace FOZ.UnitTests;
 
 public sealed class OfflineTimedEventTests : HeadlessTest
 {

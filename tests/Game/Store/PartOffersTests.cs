@@ -3,7 +3,7 @@ using System.Linq;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Store;
+namespace FOZ.UnitTests;
 
 public sealed class PartOffersTests : GameTest
 {

@@ -4,7 +4,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Tracks;
+namespace FOZ.UnitTests;
 
 /// <summary>The line on the ground that shows the player the way.</summary>
 public sealed class GuideLineTests : HairpinTest

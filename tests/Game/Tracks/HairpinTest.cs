@@ -6,7 +6,7 @@ using EngineLayer;
 using FOZ.Tests;
 using JUXFramework;
 
-namespace FOZ.UnitTests.Tracks;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// Base of tests with a truck at the start of a hairpin: 100 m out, 30 m to the right, and 100 m back.

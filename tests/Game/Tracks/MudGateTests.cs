@@ -7,7 +7,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Tracks;
+namespace FOZ.UnitTests;
 
 /// <summary>Pairs of poles in the mud, and the points for driving between them.</summary>
 public sealed class MudGateTests : HairpinTest

@@ -6,7 +6,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Tracks;
+namespace FOZ.UnitTests;
 
 /// <summary>How the computer drives a truck.</summary>
 public sealed class OpponentTests : HairpinTest

@@ -7,7 +7,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Tracks;
+namespace FOZ.UnitTests;
 
 /// <summary>A race from its lane to the finish, and what is recorded of it.</summary>
 public sealed class RaceTests : HairpinTest

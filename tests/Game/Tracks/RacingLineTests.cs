@@ -2,11 +2,10 @@ using System;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Physics;
 using JUXFramework.Noise;
 using Xunit;
 
-namespace FOZ.UnitTests.Levels;
+namespace FOZ.UnitTests;
 
 public sealed class RacingLineTests : PhysicsTest
 {

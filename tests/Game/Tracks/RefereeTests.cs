@@ -5,7 +5,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Tracks;
+namespace FOZ.UnitTests;
 
 /// <summary>Penalties for shortcuts and for driving off the track.</summary>
 public sealed class RefereeTests : HairpinTest

@@ -1,7 +1,7 @@
 using System.Collections.Generic;
 using JUXFramework;
 
-namespace FOZ.UnitTests.TrickWork;
+namespace FOZ.UnitTests;
 
 /// <summary>Records what a combo reports, except for its points in each tick.</summary>
 internal sealed class ComboLog : List<string>, TricksMultiplier.IListener

@@ -1,7 +1,7 @@
 using System.Numerics;
 using EngineLayer;
 
-namespace FOZ.UnitTests.TrickWork;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// A truck whose state the test sets. It moves by its velocity and turns by its spin in each physics step.

@@ -5,7 +5,7 @@ using FOZ.Content.Levels;
 using FOZ.Phases;
 using FOZ.Tests;
 
-namespace FOZ.UnitTests.TrickWork;
+namespace FOZ.UnitTests;
 
 /// <summary>A few seconds of driving in the level that is loaded, by pedals and steering alone.</summary>
 /// <param name="Speed">The speed at which the truck arrives at the start, in metres a second.</param>

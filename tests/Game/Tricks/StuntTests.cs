@@ -5,7 +5,7 @@ using FOZ.Content.Levels;
 using FOZ.Tests;
 using Xunit;
 
-namespace FOZ.UnitTests.TrickWork;
+namespace FOZ.UnitTests;
 
 /// <summary>Tricks by real driving, in the first arena.</summary>
 public sealed class StuntTests : GameTest

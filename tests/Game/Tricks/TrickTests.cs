@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.TrickWork;
+namespace FOZ.UnitTests;
 
 public sealed class TrickTests : GameTest
 {

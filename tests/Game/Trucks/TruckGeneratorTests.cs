@@ -2,11 +2,10 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
-using FOZ.UnitTests.Records;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Trucks;
+namespace FOZ.UnitTests;
 
 public sealed class TruckGeneratorTests : GameContentTest
 {

@@ -1,14 +1,13 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using FOZ.UnitTests.Records;
 using JUXFramework;
 using JUXFramework.Databases.Saveable;
 using JUXFramework.Serialization;
 using Newtonsoft.Json;
 using Xunit;
 
-namespace FOZ.UnitTests.Trucks;
+namespace FOZ.UnitTests;
 
 public sealed class TruckTests : GameContentTest
 {

@@ -2,7 +2,7 @@ using System;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.GarageWork;
+namespace FOZ.UnitTests;
 
 public sealed class GarageToolTests : GameTest
 {

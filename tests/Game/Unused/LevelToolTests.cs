@@ -1,8 +1,7 @@
 using EngineLayer;
-using FOZ.UnitTests.Drawing;
 using Xunit;
 
-namespace FOZ.UnitTests.Levels;
+namespace FOZ.UnitTests;
 
 public sealed class LevelToolTests : WindowedTest
 {

@@ -1,9 +1,8 @@
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Driving;
+namespace FOZ.UnitTests;
 
 public sealed class TruckBoggingControllerTests : HeadlessTest
 {

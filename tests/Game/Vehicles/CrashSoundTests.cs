@@ -9,7 +9,7 @@ using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 
-namespace FOZ.UnitTests.Vehicles;
+namespace FOZ.UnitTests;
 
 public sealed class CrashSoundTests : GameTest
 {

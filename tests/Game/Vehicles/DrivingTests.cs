@@ -5,7 +5,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Driving;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// What a truck must do on the proving ground. The limits are generous: they catch a broken truck, not a retuned one.

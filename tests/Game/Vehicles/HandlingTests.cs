@@ -3,7 +3,7 @@ using System.Linq;
 using FOZ.Tests;
 using Xunit;
 
-namespace FOZ.UnitTests.Driving;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// What makes a truck a joy to drive. The limits are generous: they catch a spoilt truck, not a retuned one.

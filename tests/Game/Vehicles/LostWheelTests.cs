@@ -4,11 +4,10 @@ using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Levels;
 using FOZ.Tests;
-using FOZ.UnitTests.TrickWork;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Driving;
+namespace FOZ.UnitTests;
 
 /// <summary>A truck that has lost a wheel or an axle while it was driving.</summary>
 public sealed class LostWheelTests : GameTest

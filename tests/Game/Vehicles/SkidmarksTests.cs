@@ -1,11 +1,10 @@
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Driving;
+namespace FOZ.UnitTests;
 
 public sealed class SkidmarksTests : HeadlessTest
 {

@@ -6,7 +6,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Driving;
+namespace FOZ.UnitTests;
 
 /// <summary>Two trucks in each other's way.</summary>
 public sealed class TouchingTrucksTests : GameTest

@@ -9,7 +9,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Driving;
+namespace FOZ.UnitTests;
 
 /// <summary>Making, changing and putting back a truck that is driven.</summary>
 public sealed class VehicleTruckTests : GameTest

@@ -4,7 +4,7 @@ using FOZ.Phases;
 using FOZ.Tests;
 using Xunit;
 
-namespace FOZ.UnitTests.Driving;
+namespace FOZ.UnitTests;
 
 /// <summary>The place where a truck is put that got stuck in an arena.</summary>
 public sealed class WayOutTests : GameTest

@@ -6,7 +6,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Driving;
+namespace FOZ.UnitTests;
 
 /// <summary>The smoke, earth and mud that wheels throw up.</summary>
 public sealed class WheelEffectsTests : GameTest

@@ -7,7 +7,7 @@ using FOZ.Phases;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 /// <summary>Achievements that depend on how a run is driven.</summary>
 public sealed class AchievementJourneys : EventJourney

@@ -9,7 +9,7 @@ using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// Reads the screens on the way through an event, and compares them with what was driven and what the player then has.

@@ -10,7 +10,7 @@ using Xunit;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 public sealed class FreestyleJourneys : EventJourney
 {

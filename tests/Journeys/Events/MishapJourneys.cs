@@ -7,7 +7,7 @@ using FOZ.Phases;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 /// <summary>Events as they go for a player who drives badly, or who fiddles with everything on the way.</summary>
 public sealed class MishapJourneys : EventJourney

@@ -7,7 +7,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// The achievement for which players must first lose: driven with keys, in a truck from the middle of a career, against

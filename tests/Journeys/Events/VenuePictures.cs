@@ -5,7 +5,7 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 /// <summary>What a player sees on the starting line must be there, and have light on it.</summary>
 public sealed class VenuePictures : EventJourney

@@ -6,7 +6,7 @@ using EngineLayer;
 using FOZ.Phases;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 public sealed class DecalJourneys : LooksJourney
 {

@@ -3,7 +3,7 @@ using System.Linq;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 /// <summary>Everything done in the garage is counted, and brings achievements nearer.</summary>
 public sealed class DeedJourneys : GarageJourney

@@ -5,12 +5,11 @@ using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.SelfTest;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys.Garage;
+namespace FOZ.UnitTests;
 
 /// <summary>The garage's home screen and what lies around it.</summary>
 public sealed class HubJourneys : GarageJourney

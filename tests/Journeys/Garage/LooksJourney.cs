@@ -5,7 +5,7 @@ using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 /// <summary>Base of journeys through the paint shop and the decals.</summary>
 public abstract class LooksJourney : GarageJourney

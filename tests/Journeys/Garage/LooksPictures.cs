@@ -6,7 +6,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 /// <summary>What the player has paid for must be seen, not only stored.</summary>
 public sealed class LooksPictures : LooksJourney

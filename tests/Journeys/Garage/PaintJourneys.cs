@@ -5,7 +5,7 @@ using FOZ.Phases;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 public sealed class PaintJourneys : LooksJourney
 {

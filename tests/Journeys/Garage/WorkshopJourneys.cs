@@ -8,7 +8,7 @@ using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 public sealed class WorkshopJourneys : GarageJourney
 {

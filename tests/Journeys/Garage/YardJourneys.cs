@@ -6,7 +6,7 @@ using FOZ.Phases;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys;
+namespace FOZ.UnitTests;
 
 public sealed class YardJourneys : GarageJourney
 {

@@ -2,10 +2,9 @@ using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content;
-using FOZ.UnitTests.Drawing;
 using Xunit;
 
-namespace FOZ.UnitTests.Vehicles;
+namespace FOZ.UnitTests;
 
 /// <summary>Bakes onto a square of one metre that faces the projector, and reads the texture back.</summary>
 public sealed class DecalBakeTests : WindowedTest

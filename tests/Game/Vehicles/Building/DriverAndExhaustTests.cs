@@ -6,7 +6,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Vehicles;
+namespace FOZ.UnitTests;
 
 public sealed class DriverAndExhaustTests : VehicleTest
 {

@@ -8,7 +8,7 @@ using FOZ.SelfTest;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Vehicles;
+namespace FOZ.UnitTests;
 
 public sealed class VehicleBuildTests : VehicleTest
 {

@@ -10,7 +10,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Vehicles;
+namespace FOZ.UnitTests;
 
 public sealed class VehicleRebuildTests : VehicleTest
 {

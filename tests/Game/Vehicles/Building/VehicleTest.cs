@@ -9,7 +9,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Vehicles;
+namespace FOZ.UnitTests;
 
 /// <summary>
 /// Base of tests on whole trucks, which stand on level ground. Whatever they do, nothing may be logged as an error.

@@ -6,7 +6,7 @@ using FOZ.Content.Models;
 using FOZ.Damage;
 using Xunit;
 
-namespace FOZ.UnitTests.Parts;
+namespace FOZ.UnitTests;
 
 public sealed class DamageCacheTests
 {

@@ -5,7 +5,7 @@ using System.Threading;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Parts;
+namespace FOZ.UnitTests;
 
 public sealed class PartEntityTests : PartsTest
 {

@@ -6,7 +6,7 @@ using FOZ.Content.Trucks;
 using Xunit;
 using static FOZ.TruckType;
 
-namespace FOZ.UnitTests.Parts;
+namespace FOZ.UnitTests;
 
 public sealed class PartNameTests : PartsTest
 {

@@ -11,7 +11,7 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Parts;
+namespace FOZ.UnitTests;
 
 public sealed class PartTemplateTests : PartsTest
 {

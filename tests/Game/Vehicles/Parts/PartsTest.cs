@@ -5,9 +5,8 @@ using EngineLayer;
 using FOZ.Content;
 using FOZ.Content.Records;
 using FOZ.Content.Trucks;
-using FOZ.UnitTests.Engine;
 
-namespace FOZ.UnitTests.Parts;
+namespace FOZ.UnitTests;
 
 /// <summary>Base of tests on the game's own records and part models.</summary>
 public abstract class PartsTest : HeadlessTest

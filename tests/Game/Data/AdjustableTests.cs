@@ -1,12 +1,11 @@
 using System.Collections.Generic;
 using System.Linq;
-using FOZ.UnitTests.Library;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Records;
+namespace FOZ.UnitTests;
 
-public sealed class SetupTests : RecordTest
+public sealed class AdjustableTests : RecordTest
 {
     private sealed record Systems(DistanceUnitSystem Distance, PowerUnitSystem Power, PressureUnitSystem Pressure)
         : IUnitsSettings;

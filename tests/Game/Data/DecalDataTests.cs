@@ -2,16 +2,16 @@ using System.Linq;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Records;
+namespace FOZ.UnitTests;
 
-public sealed class DecalTests : RecordTest
+public sealed class DecalDataTests : RecordTest
 {
     private readonly DecalPlacement[] decals = ((string[])["flame", "star", "number"])
         .Select((name, i) => new DecalPlacement(new DecalInfo { Id = i, Source = name }))
         .ToArray();
     private readonly DecalCollectionData truck = new(7);
 
-    public DecalTests()
+    public DecalDataTests()
     {
         foreach (DecalPlacement decal in decals)
             truck.Insert(truck.Decals.Count, decal);

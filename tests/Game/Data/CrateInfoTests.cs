@@ -3,9 +3,9 @@ using System.Collections.Generic;
 using FOZ.MysteryBox;
 using Xunit;
 
-namespace FOZ.UnitTests.Records;
+namespace FOZ.UnitTests;
 
-public sealed class CrateTests
+public sealed class CrateInfoTests
 {
     [Fact]
     public void ACrateOnlyCreatesRewardGenerators()

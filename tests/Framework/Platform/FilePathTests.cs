@@ -1,12 +1,11 @@
 using System.IO;
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 using Xunit;
 using Path = JUXFramework.IO.Path;
 
-namespace FOZ.UnitTests.Platforms;
+namespace FOZ.UnitTests;
 
-public sealed class PathTests : HeadlessTest
+public sealed class FilePathTests : HeadlessTest
 {
     private static string Local(string path) => path.Replace('/', IOPath.DirectorySeparatorChar);
 
