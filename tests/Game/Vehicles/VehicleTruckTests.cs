@@ -117,6 +117,16 @@ public sealed class VehicleTruckTests : GameTest
         Assert.False(trial.Truck.GetEnabled());
     }
 
+    [Fact]
+    public void ATruckIsNeverPutBackBeyondAFence()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        trial.AddWall(new Vector3(0f, 1.5f, 28f), new Vector3(60f, 1f, 60f)); // the only free ground is beyond the fence
+        trial.AddWall(new Vector3(0f, 30f, -3.5f), new Vector3(60f, 60f, 3f), LayerTable.IgnoreRaycast);
+        Assert.False(trial.Truck.Respawn(Vector3.Zero, Vector3.UnitZ));
+        Assert.Equal(0f, trial.Position.Z, 0.3f);
+    }
+
     [Theory]
     [InlineData(1f, 0f, 0f, true)] // against the wall
     [InlineData(1f, 0f, 1f, false)] // revving on the handbrake

@@ -62,6 +62,32 @@ public sealed class WayOutTests : GameTest
         Assert.Equal(way, found.Z, 0.3f);
     }
 
+    [Theory]
+    [InlineData(2.5f, 0f, 3f, 60f, LayerTable.Default)] // along a wall
+    [InlineData(0f, -3.2f, 60f, 3f, LayerTable.Default)] // with its tail against one
+    [InlineData(0f, 0f, 2.4f, 12f, LayerTable.T4m)] // on top of a container, which is too narrow to stand on
+    public void ATruckOnItsRoofGoesOnAsItPointedFromTheNearestEvenPlace(
+        float right,
+        float ahead,
+        float width,
+        float length,
+        int layer
+    )
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        trial.AddWall(new Vector3(right, 1.3f, ahead), new Vector3(width, 2.6f, length), layer);
+        Vector3 from = Vector3.UnitY * 3f;
+        Assert.True(WayOut.TryFind(from, Vector3.UnitZ, false, 0f, Vector3.UnitZ * 9f, out Vector3 place, out var way));
+        Assert.Equal(1f, way.Z, 0.01f);
+
+        Assert.True(trial.Truck.Respawn(place, way));
+        Vector3 before = trial.Position;
+        Assert.InRange(before.Length(), 0f, 6f);
+        trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f));
+        Assert.InRange(trial.Position.Z - before.Z, 8f, 60f);
+        Assert.InRange(trial.Truck.Placement.Up.Y, 0.95f, 1f);
+    }
+
     // Turned by half a turn, the truck would soon stand before the other wall.
     [Fact]
     public void ATruckBetweenTwoWallsIsTurnedAlongThem()

@@ -18,13 +18,13 @@ internal static class WayOut
         RoomNeeded = 2f * HalfLength + 10f,
         RoomWanted = 45f,
         Step = 1f,
+        FurthestStep = 6f,
         Ring = 3f,
         FurthestRing = 45f;
     private const float HighestStep = 0.4f; // a kerb or a bale; slopes up to 22 degrees will do
     private const float Underside = 0.3f,
         Roof = 2.6f;
-    private const float SteepestRamp = 0.6f,
-        SteepestStart = 0.8f; // cosines of angles: with a run-up, and without
+    private const float SteepestRamp = 0.6f; // cosine of an angle
     private const float NearlyAhead = 30f; // degrees
 
     private static readonly int groundLayers = GameLayers.Masks.GroundingLayers,
@@ -69,8 +69,11 @@ internal static class WayOut
             way = ahead = Vector3.UnitZ;
         if (
             leastDistance <= 0f
-            && !IsBeyondFence(inside, from)
-            && (isStuck ? RoomTowards(from, ahead, RoomNeeded) >= RoomNeeded : !IsBeforeWall(from, ahead))
+            && (
+                isStuck
+                    ? !IsBeyondFence(inside, from) && RoomTowards(from, ahead, RoomNeeded) >= RoomNeeded
+                    : FindRoomAhead(from, ahead, inside, out place)
+            )
         )
             return true;
 
@@ -98,25 +101,67 @@ internal static class WayOut
         return false;
     }
 
-    private static bool IsBeforeWall(Vector3 place, Vector3 way)
+    /// <summary>
+    /// Finds the nearest place from which a truck can go on as it points. One that lies along a wall, or with its tail
+    /// against it, only has to get clear of it.
+    /// </summary>
+    private static bool FindRoomAhead(Vector3 from, Vector3 ahead, Vector3 inside, out Vector3 place)
     {
-        if (FindGround(place, place.Y, out Vector3 ground))
-            place = ground; // the position of a truck on its roof is above most walls
-        const float Room = RoomNeeded - HalfLength; // from the truck's middle on
+        for (float distance = 0f; distance <= FurthestStep; distance += Step)
+            foreach (float side in distance > 0f ? Turns : [0f])
+            {
+                Vector3 off = Turned(ahead, side) * distance;
+                float back = MathF.Max(0f, -Vector3.Dot(off, ahead)); // metres until it is here again
+                if (
+                    FindGround(from + off, from.Y, out place)
+                    && !IsBeyondFence(inside, place)
+                    && IsEven(place, ahead)
+                    && !IsBeforeWall(place, ahead, RoomNeeded + back)
+                )
+                    return true;
+            }
+        place = from;
+        return false;
+    }
 
+    /// <summary>Whether a truck would neither lean against something there, nor sit astride it.</summary>
+    private static bool IsEven(Vector3 place, Vector3 way)
+    {
+        foreach (float size in (ReadOnlySpan<float>)[0.5f, 1f]) // a gap may lie between the outermost points
+        {
+            Vector3 nose = way * HalfLength * size,
+                right = Vector3.Cross(Vector3.UnitY, way) * HalfWidth * size;
+            foreach (float share in (ReadOnlySpan<float>)[-1f, 0f, 1f])
+                if (!IsStraight(place + right * share, nose) || !IsStraight(place + nose * share, right))
+                    return false;
+        }
+        return true;
+    }
+
+    /// <summary>Whether the ground runs straight to both sides of a place, and not too steeply.</summary>
+    private static bool IsStraight(Vector3 place, Vector3 side) =>
+        FindGround(place, place.Y, out Vector3 middle)
+        && FindGround(place - side, place.Y, out Vector3 start)
+        && FindGround(place + side, place.Y, out Vector3 end)
+        && MathF.Abs(start.Y + end.Y - 2f * middle.Y) <= 2f * HighestStep
+        && MathF.Abs(start.Y - end.Y) <= side.Length();
+
+    private static bool IsBeforeWall(Vector3 place, Vector3 way, float room)
+    {
         // A slope may be a ramp, but nobody drives up the side of a wagon that lies between two ramps.
-        Vector3 eye = place + Vector3.UnitY;
-        bool isBeforeSlope = PhysicsWorld.Linecast(eye, eye + way * Room, out var side, groundLayers);
-        if (isBeforeSlope && side.Normal.Y < SteepestRamp)
-            return true;
-
-        // A wall at its tail is no obstacle, unless the truck needs a run-up: behind a banked bend it would be stuck.
-        bool needsRunUp = isBeforeSlope && side.Distance < HalfLength && side.Normal.Y < SteepestStart;
-        float behind = needsRunUp ? HalfLength : 0f;
-        Vector3 centre = place + way * (Room - behind) / 2f + Vector3.UnitY * (Underside + Roof) / 2f;
+        Vector3 right = Vector3.Cross(Vector3.UnitY, way) * HalfWidth;
+        foreach (float share in (ReadOnlySpan<float>)[-1f, 0f, 1f])
+        {
+            Vector3 eye = place + Vector3.UnitY + right * share;
+            if (
+                PhysicsWorld.Linecast(eye, eye + way * (room - HalfLength), out var side, groundLayers)
+                && side.Normal.Y < SteepestRamp
+            )
+                return true;
+        }
         return PhysicsWorld.OverlapBox(
-                centre,
-                new Vector3(2f * HalfWidth, Roof - Underside, Room + behind),
+                place + way * (room / 2f - HalfLength) + Vector3.UnitY * (Underside + Roof) / 2f,
+                new Vector3(2f * HalfWidth, Roof - Underside, room),
                 Rotations.Look(way),
                 found,
                 solidLayers
