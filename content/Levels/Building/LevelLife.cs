@@ -114,13 +114,13 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         LevelBuilder.Show(new SceneObject("Motes"), mesh, material, castsShadows: false);
     }
 
-    // Most patches are 16 m apart, and a spacing of more than 10 m would leave bare squares among them. Low density
-    // differs from medium by how far grass is seen.
+    // Grass is sown three times. The patches of the first sowing are 16 m apart, those of the second 11.3 m from them,
+    // and those of the third 8 m. Low density differs from medium by how far grass is seen.
     private static GrassManager Meadow()
     {
         var grass = new SceneObject("Grass").AddComponent<GrassManager>();
-        grass.low = grass.medium = 10f;
-        grass.high = 8f;
+        grass.low = grass.medium = 12f;
+        grass.high = 10f;
         return grass;
     }
 

@@ -303,25 +303,11 @@ internal sealed partial class CourseMaker
                     )
                 ),
         ];
-        var grass = new Scenery(16f);
-        foreach (
-            var place in Scatter.Over(ground.Area, 1.9f, site.Random, place =>
-                ground.At(place) is { Shade: < 0.5f } spot && Outside(place) < 0f
-                    ? spot.Grass * 1.3f - 0.55f + Lie.Noise(place, 4f)
-                    : 0f
-            )
-        )
-            grass.Add(site.Any(tufts), site.At(place), site.Random.Next(0f, 360f), site.Random.Next(0.75f, 1.4f));
-        foreach (var (material, forms) in grass.Meshes())
-        {
-            // Each patch has its origin in its own middle, by which the grass is thinned out.
-            Vector3 middle = forms[0].Bounds.Center;
-            var piece = site.Draw(material, Mesh.Combine([(forms[0], Matrix4x4.CreateTranslation(-middle))]));
-            piece.Kind = PieceKind.Grass;
-            piece.Position = middle;
-            piece.Layer = LayerTable.Vegetation;
-            piece.CastsShadows = false;
-        }
+        // Medium density shows the first sowing, high density also the second, and full density all three. GrassManager
+        // tells them apart by their origins: those of the second lie between four of the first, the others between two.
+        Sow(tufts, apart: 1.9f, new Vector2(0.5f, 0.5f));
+        Sow(tufts, apart: 2.7f, new Vector2(1f, 1f));
+        Sow(tufts, apart: 2.7f, new Vector2(1f, 0.5f));
 
         // Clods and stones lie where wheels and diggers threw them.
         Prop[] kinds = [.. Enumerable.Range(0, 6).Select(i => Rocks.Clod(i, soil.Loose * (0.82f + i * 0.04f)))];
@@ -343,5 +329,30 @@ internal sealed partial class CourseMaker
             spot.Mud > 0f || spot.IsCovered
                 ? 0f
                 : spot.Loose * (1f - spot.Grass) * (spot.IsTaken ? 6f : 0.9f) * soil.RutDepth + spot.Thrown * 0.5f;
+    }
+
+    /// <param name="apart">Metres between tufts where grass is thickest.</param>
+    /// <param name="origin">Where each patch has its origin, in shares of its length.</param>
+    private void Sow(Prop[] tufts, float apart, Vector2 origin)
+    {
+        const float Length = 16f;
+        var places = Scatter.Over(ground.Area, apart, site.Random, place =>
+            ground.At(place) is { Shade: < 0.5f } spot && Outside(place) < 0f
+                ? spot.Grass * 1.3f - 0.55f + Lie.Noise(place, 4f)
+                : 0f
+        );
+        foreach (var patch in places.GroupBy(place => (MathF.Floor(place.X / Length), MathF.Floor(place.Y / Length))))
+        {
+            var grass = new Scenery(Length);
+            foreach (var place in patch)
+                grass.Add(site.Any(tufts), site.At(place), site.Random.Next(0f, 360f), site.Random.Next(0.75f, 1.4f));
+            var (material, forms) = grass.Meshes().Single();
+            Vector3 middle = ((new Vector2(patch.Key.Item1, patch.Key.Item2) + origin) * Length).MapXZ();
+            var piece = site.Draw(material, Mesh.Combine([(forms[0], Matrix4x4.CreateTranslation(-middle))]));
+            piece.Kind = PieceKind.Grass;
+            piece.Position = middle;
+            piece.Layer = LayerTable.Vegetation;
+            piece.CastsShadows = false;
+        }
     }
 }

@@ -40,8 +40,6 @@ public class GraphicsProfileDesktop : GraphicsProfileMobileAdvanced
         data.AntiAliasing = preset > QualityPreset.Low ? Antialiasing.On : Antialiasing.Off; // a graphics card hardly feels it
         data.FogQuality = FogQuality.High; // without haze a venue looks bare, and it costs a computer nothing
         data.PostProcessingAmbientOcclusion = data.PostProcessingScreenSpaceReflection = preset > QualityPreset.Medium;
-        if (preset == QualityPreset.High)
-            data.GrassDensity = GrassDensity.Full; // it has only a few patches more, which a graphics card hardly feels
         if (preset != QualityPreset.Low)
             return data;
 

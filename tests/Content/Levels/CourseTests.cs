@@ -63,19 +63,35 @@ public sealed class CourseTests : GameTest
         );
     }
 
-    [Fact]
-    public void DenserGrassShowsMorePatches()
+    [Theory]
+    [MemberData(nameof(VenueNames))]
+    public void EachStepOfGrassShowsMore(string name)
     {
-        CourseDrive.Load("Homestead");
+        const float Sight = 200f; // metres
+        const int FewTufts = 500; // triangles; some venues have no more
+        CourseDrive.Load(name);
+        Vector3 start = Entity.First<TrackSpawn>()!.Spawn.Position;
         var grass = SceneObject.FindFirst<GrassManager>()!;
-        int[] patches = Array.ConvertAll([GrassDensity.Medium, GrassDensity.High, GrassDensity.Full], Count);
-        Assert.True(patches[0] * 1.1f < patches[1] && patches[1] < patches[2], string.Join(", ", patches));
+        // Low density differs from medium by how far grass is seen.
+        Check([GrassDensity.None, GrassDensity.Medium, GrassDensity.High, GrassDensity.Full], grass.SetDensity, grass);
 
-        int Count(GrassDensity density)
+        void Check<T>(T[] steps, Action<T> set, Component manager)
         {
-            grass.SetDensity(density);
-            return grass.GetComponentsInChildren<MeshRenderer>(includeInactive: true).Count(patch => patch.Enabled);
+            int[] triangles = Array.ConvertAll(steps, step =>
+            {
+                set(step);
+                return manager.GetComponentsInChildren<MeshRenderer>().Where(IsInSight).Sum(TrianglesOf);
+            });
+            Assert.True(
+                triangles[^1] < FewTufts || triangles.Zip(triangles[1..]).All(pair => pair.First * 1.05f < pair.Second),
+                $"{typeof(T).Name}: {string.Join(", ", triangles)}"
+            );
         }
+
+        bool IsInSight(MeshRenderer part) =>
+            part.Enabled && Vector3.Distance(part.Bounds.Center, start) - part.Bounds.Size.Length() / 2f < Sight;
+
+        static int TrianglesOf(MeshRenderer part) => part.GetComponent<MeshHolder>()!.SharedMesh!.Triangles.Length / 3;
     }
 
     /// <summary>The first three venues are for the truck that a player starts with.</summary>
