@@ -1,7 +1,7 @@
 using System;
 using EngineLayer;
 
-namespace FOZ.UnitTests.Engine;
+namespace FOZ.UnitTests;
 
 /// <summary>Base of tests that need a running engine: a fresh one for each, with a data folder of its own.</summary>
 public abstract class EngineTest : IDisposable

@@ -1,5 +1,4 @@
 using EngineLayer;
-using FOZ.UnitTests.Engine;
 
 namespace FOZ.UnitTests;
 

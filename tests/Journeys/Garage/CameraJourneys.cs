@@ -4,7 +4,7 @@ using System.Numerics;
 using EngineLayer;
 using Xunit;
 
-namespace FOZ.UnitTests.Journeys.Garage;
+namespace FOZ.UnitTests;
 
 /// <summary>What the garage's camera shows on each page, whatever the player did with it before.</summary>
 public sealed class CameraJourneys : GarageJourney
