@@ -33,6 +33,9 @@ public class GameModeStartGame : GameModeBase
             EngineLoop.Quit();
             return;
         }
+        // The settings are only read after the answer, and those of a new player fill the screen.
+        if (EngineQuality.SetsWindowAtStart && !Preferences.Has(Privacy.AnswerKey))
+            Window.FullScreen = true;
         Privacy.StartConsentCheck();
         await Privacy.WaitForPrivacyConsent;
         Bug.Breadcrumb("Received data collection consent.", Bug.BreadcrumbType.Log);
