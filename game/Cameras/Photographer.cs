@@ -47,8 +47,8 @@ public class Photographer
     }
 
     /// <summary>
-    /// One of six places round a truck, or above them, from which nothing hides it. If all are too tight, the roomiest
-    /// one.
+    /// One of six places round a truck, or above them, from which as little as possible hides it. If all are too tight,
+    /// the roomiest one.
     /// </summary>
     public static Vector3 FindCameraPosition(Placement truck)
     {
@@ -72,7 +72,7 @@ public class Photographer
                 else if (room > most)
                     (roomiest, most) = (ray.PointAt(room), room);
             }
-        return AboveGround(free.Count > 0 ? free[Numbers.Random.Next(free.Count)] : roomiest);
+        return free.Count > 0 ? ClearestOf(free, truck) : AboveGround(roomiest);
     }
 
     public void Destroy() => EngineObject.Destroy(clearAlphaMat);
@@ -111,6 +111,51 @@ public class Photographer
             gone += Beyond;
         }
         return MAX_CAMERA_DISTANCE;
+    }
+
+    // Usually the first one is clear. Trying them all could take half a frame on the fine ground of a mud bog.
+    private static Vector3 ClearestOf(List<Vector3> places, Placement truck)
+    {
+        var posts = SceneObject.FindAll<DragSplitsEntity>();
+        var clearest = truck.Position;
+        int fewest = int.MaxValue;
+        foreach (var place in places.Shuffle())
+        {
+            Vector3 eye = AboveGround(place);
+            int hidden = CountHidden(truck, eye, posts);
+            if (hidden == 0)
+                return eye;
+            if (hidden < fewest)
+                (clearest, fewest) = (eye, hidden);
+        }
+        return clearest;
+    }
+
+    /// <summary>How many of five points from a truck's tail to its nose can't be seen from a place.</summary>
+    /// <param name="posts">The posts of split lights, which rays don't meet, since trucks drive through them.</param>
+    private static int CountHidden(Placement truck, Vector3 eye, DragSplitsEntity[] posts)
+    {
+        const float Apart = 1.2f,
+            Radius = 0.3f,
+            PostRadius = 0.3f; // metres
+        int hidden = 0;
+        for (int i = -2; i <= 2; i++)
+        {
+            Vector3 point = truck.Position + truck.Forward * (i * Apart);
+            float way = Vector3.Distance(eye, point);
+            bool isHidden =
+                PhysicsWorld.SphereCast(new Ray(eye, point - eye), Radius, way, out var hit, LayerTable.AllLayers)
+                && !hit.Collider.Placement.IsBelow(truck.Root);
+            foreach (var post in posts)
+            {
+                Vector2 place = post.Placement.Position.XZ(),
+                    nearest = Maths.GetClosestPointOnLine(eye.XZ(), point.XZ(), place);
+                isHidden |= Vector2.Distance(nearest, place) < Radius + PostRadius;
+            }
+            if (isHidden)
+                hidden++;
+        }
+        return hidden;
     }
 
     // Smoke and glass leave holes in the alpha channel, which a photo must not have.

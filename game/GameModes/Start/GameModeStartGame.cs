@@ -33,7 +33,12 @@ public class GameModeStartGame : GameModeBase
             EngineLoop.Quit();
             return;
         }
-        Privacy.StartConsentCheck();
+        // The settings are only read after the answer, and those of a new player fill the screen.
+        if (EngineQuality.SetsWindowAtStart && !Preferences.Has(Privacy.AnswerKey))
+            Window.FullScreen = true;
+        // The answer is there when the game begins again after mending its content.
+        if (!Privacy.WaitForPrivacyConsent.IsCompleted)
+            Privacy.StartConsentCheck();
         await Privacy.WaitForPrivacyConsent;
         Bug.Breadcrumb("Received data collection consent.", Bug.BreadcrumbType.Log);
         Bug.AddAttachment(ScreenshotAttachmentProvider.GetScreenshotAttachment);

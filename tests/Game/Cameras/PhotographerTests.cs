@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using EngineLayer;
 using Xunit;
@@ -56,5 +57,26 @@ public sealed class PhotographerTests : HeadlessTest
         var truck = new SceneObject("truck").Placement;
         for (int i = 0; i < 20; i++)
             Assert.True(Photographer.FindCameraPosition(truck).Length() >= Photographer.MIN_CLEARANCE_DISTANCE - 0.01f);
+    }
+
+    [Theory]
+    [InlineData(true, 0f)] // the post of a split light, which trucks drive through
+    [InlineData(false, 1.5f)] // the corner of a building, which hides half the truck
+    public void NothingStandsInFrontOfATruckInItsPhotoWhereThatCanBeAvoided(bool isPost, float ahead)
+    {
+        var thing = new SceneObject("Thing");
+        thing.Placement.Position = new Vector3(3f, 0f, ahead);
+        if (isPost)
+            thing.AddComponent<DragSplitsEntity>();
+        else
+            thing.AddComponent<BoxCollider>().Size = new Vector3(0.5f, 4f, 1f);
+        EngineLoop.Frame(0.1);
+
+        var truck = new SceneObject("truck").Placement;
+        for (int i = 0; i < 20; i++)
+        {
+            Vector3 eye = Photographer.FindCameraPosition(truck);
+            Assert.False(eye.X > 3f && MathF.Abs(eye.Z) < 1f, $"The photo was taken from {eye}.");
+        }
     }
 }

@@ -23,6 +23,13 @@ public sealed class GameGlobalsTests : GameTest
     }
 
     [Fact]
+    public void TheGameCanBeginAgainOnceItsContentIsMended()
+    {
+        for (int i = 0; i < 2; i++)
+            RunUntilDone(new GameModeStartGame().Load(null!));
+    }
+
+    [Fact]
     public void EverySoundThatHasANameCanBePlayed() =>
         Assert.All(typeof(GameAudio.Clips).GetFields().Where(field => field.IsLiteral), static field =>
             Assert.True(SoundGroups.Has((string)field.GetValue(null)!), field.Name)

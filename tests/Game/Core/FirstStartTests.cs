@@ -1,0 +1,22 @@
+using EngineLayer;
+using FOZ.UnitTests.Drawing;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Saving;
+
+public sealed class FirstStartTests : WindowedTest
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheFirstQuestionFillsTheScreenUnlessTheWindowHasAGivenSize(bool setsWindow)
+    {
+        TestContent.Make(); // has the question
+        EngineQuality.SetsWindowAtStart = setsWindow;
+        bool? isFull = null;
+        AlertDialogUtility.Presenter = (_, _, _) => isFull = Window.FullScreen;
+        _ = new GameModeStartGame().Load(null!);
+        Assert.Equal(setsWindow, isFull);
+    }
+}
