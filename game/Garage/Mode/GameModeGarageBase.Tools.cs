@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 
@@ -52,6 +53,7 @@ public abstract partial class GameModeGarageBase
         if (garage.UpgradeItems.FocusOnUpgrade(upgrade, garageCameras, cameraStatic, out Placement? tool))
         {
             lastSelectedTool = upgrade;
+            garageCameras.Framing = new Framing([tool!.Bounds()], cameraStatic, besideCard);
             Global.Shadows.SetTarget(tool);
         }
         else if (lastSelectedTool is not null)

@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 using Xunit;
 
 namespace FOZ.UnitTests;
@@ -85,6 +86,33 @@ public sealed class CameraJourneys : GarageJourney
             SceneObject.FindFirst<VehicleTruck>()!.Placement.Position
         );
         Assert.InRange(distance, 6f, 9f);
+    }
+
+    [Fact]
+    public void EachToolIsSeenWholeAboveTheShelf()
+    {
+        StartInHub();
+        Play("use keys", "choose UpgradesButton", "choose Tools", "wait phase ToolUpgrades");
+        foreach (ToolUpgradeInfo info in Info.ByType<ToolUpgradeInfo>())
+        {
+            Play("wait 1.5");
+            // Nothing is owned yet, so only the selected tool stands in the room.
+            Placement tool = SceneObject
+                .FindAll<GarageUpgrade>()
+                .Single(static tool => tool.Item.SceneObject.ActiveInTree)
+                .Item;
+            Bounds box = tool.Bounds();
+            Vector3 half = Vector3.UnitY * box.Extents.Y;
+            float shelf = SceneObject
+                .FindAll<ToolUpgradeMenuListItemUI>()
+                .Max(static tile => ((RectPlacement)tile.Placement).GetScreenCoordinates().Max.Y);
+            Assert.True(
+                Eye.WorldToScreen(box.Center - half).Y > shelf
+                    && Eye.WorldToScreen(box.Center + half).Y < Window.Height,
+                $"{info.Name} is cut off."
+            );
+            Play("right");
+        }
     }
 
     [Fact]
