@@ -113,7 +113,8 @@ public sealed class TutorialJourneys : GarageJourney
             "key press Tab",
             "choose yesButton",
             "wait mode GameModeGarage",
-            "wait 1"
+            "wait 1",
+            "wait text Seasoned Driver"
         );
         Assert.False(Player.TutorialInProgress);
         Assert.Equal(before, Belongings());

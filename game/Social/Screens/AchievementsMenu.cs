@@ -35,9 +35,9 @@ public sealed class AchievementsMenu : GameMenu<AchievementsMenuUI>
 
     private static async Task Show(AchievementInfo info)
     {
-        // Notices would cover each other, and a loading screen covers them all.
-        while (GameModeMachine.IsLoading || SceneObject.FindFirst<NotificationDropdownUI>().Exists())
-            await Wait.RealSeconds(0.25f);
+        // Notices would cover each other, and none outlasts a loading screen, which may come right after the deed.
+        do await Wait.RealSeconds(0.25f);
+        while (GameModeMachine.IsLoading || SceneObject.FindFirst<NotificationDropdownUI>().Exists());
         ThemeSounds.Play(ThemeSounds.Upgrade);
         await NotificationDropdown.CreatePopup(
             new LanguageKey("achievements_won", new LanguageKey(info.Key)),

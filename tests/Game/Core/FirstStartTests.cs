@@ -1,9 +1,8 @@
 using EngineLayer;
-using FOZ.UnitTests.Drawing;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.UnitTests;
 
 public sealed class FirstStartTests : WindowedTest
 {
