@@ -111,7 +111,7 @@ public sealed class MainRoadJourneys : GarageJourney
     {
         const long mostBytesForTenVisits = 100_000;
         StartInHub();
-        Play("choose leftButton");
+        Play("choose leftButton", "wait 15"); // until the first achievements have been announced
         (int Objects, long Bytes)[] counts = [.. Enumerable.Range(0, 5).Select(_ => VisitYard(times: 10))];
         Assert.Equal(counts[0].Objects, counts[^1].Objects);
 
