@@ -20,6 +20,7 @@ internal sealed class ChaseFraming(VehicleTruck truck)
     private const float SecondsToLookDown = 0.7f; // at a truck that lies on its side or roof
     private const float SecondsToTurnRound = 0.9f,
         LeastSpeed = 3f;
+    private const float JustRespawned = 0.5f; // seconds
 
     // As shares of a flight's height: how far the camera stays below the truck, how far it backs off, and how much its
     // aim lags.
@@ -98,7 +99,12 @@ internal sealed class ChaseFraming(VehicleTruck truck)
         if (!truck.GetOnGround() || truck.Placement.Up.Y < 0.4f)
             return yaw = isMoving && !isReversing ? FollowMaths.YawOf(going) : yaw;
 
-        reversingFor = isReversing ? reversingFor + (isMoving ? Clock.Delta : 0f) : 0f;
+        // A truck that has come to rest still counts as reversing until it drives forwards. After a respawn, the player
+        // must see the way ahead before that.
+        if (!isReversing || truck.GetRespawnTime() < JustRespawned)
+            reversingFor = 0f;
+        else if (isMoving)
+            reversingFor += Clock.Delta;
         float facing = FollowMaths.YawOf(truck.Placement.Forward);
         if (reversingFor > SecondsToTurnRound)
             return yaw = facing + 180f;

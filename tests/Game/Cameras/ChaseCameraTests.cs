@@ -293,6 +293,24 @@ public sealed class ChaseCameraTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATruckThatWasReversingIsSeenFromBehindAfterARespawn(bool isNear)
+    {
+        var (truck, cameras) = Place(ProvingGround.Flat, isNear);
+        truck.Controls.Accelerator = 0f;
+        for (int frame = 0; frame < 240; frame++)
+        {
+            truck.SetRolling(-8f);
+            EngineLoop.Frame(1.0 / 60);
+        }
+        Assert.InRange(Vector3.Dot(truck.Placement.Forward, cameras.forward), -1f, -0.8f);
+        truck.Respawn();
+        EngineLoop.Advance(2f);
+        Assert.InRange(Vector3.Dot(truck.Placement.Forward, cameras.forward), 0.8f, 1f);
+    }
+
     private static (VehicleTruck Truck, Cameras Cameras) Place(float lane, bool isNear)
     {
         ProvingGround.Make();
