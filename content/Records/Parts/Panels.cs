@@ -90,7 +90,11 @@ internal sealed class Panels : IRecordTable
             ),
             .. Styles<FrontBumperInfo>(
                 MountPoint.FrontBumper,
-                (bumper, style) => bumper.Paintable = style == 1 || isPro,
+                (bumper, style) =>
+                {
+                    bumper.Paintable = style == 1 || isPro;
+                    bumper.StoreScale = 0.8f; // seen aslant, its near end would be cut off by the edge of the tile
+                },
                 ("Stock front bumper", 200),
                 ("Winch bumper", 1200),
                 ("Desert bumper", 1800)
