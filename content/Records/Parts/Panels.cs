@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Records;
@@ -12,6 +13,9 @@ namespace FOZ.Content.Records;
 internal sealed class Panels : IRecordTable
 {
     private const int ProPriceFactor = 14;
+
+    /// <summary>Turns panels of the rear on their tiles, which would otherwise show the inside.</summary>
+    private static readonly Quaternion fromBehind = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
 
     /// <summary>Code asks for the panels of the pro trucks by these ids.</summary>
     private static readonly Dictionary<string, (int Zudezi, int Vozi)> proIds = new()
@@ -72,7 +76,12 @@ internal sealed class Panels : IRecordTable
         [
             .. Styles<CabinInfo>(MountPoint.None, null, ("Stock cabin", 700)),
             .. Styles<RearInfo>(MountPoint.RearArchBack | MountPoint.RearArchTop, null, ("Stock tray", 400)),
-            .. Styles<TrayDoorInfo>(MountPoint.None, null, ("Stock tray door", 150)), // on the frame, since a used truck may lack its tray
+            // The door hangs on the frame, since a used truck may lack its tray.
+            .. Styles<TrayDoorInfo>(
+                MountPoint.None,
+                (door, _) => door.StoreRotation *= fromBehind,
+                ("Stock tray door", 150)
+            ),
             .. Styles<FrontArchInfo>(MountPoint.FrontArch, null, ("Stock arches", 300), ("Wide arches", 1700)),
             .. Styles<HoodInfo>(
                 MountPoint.None,
@@ -90,14 +99,22 @@ internal sealed class Panels : IRecordTable
             ),
             .. Styles<FrontBumperInfo>(
                 MountPoint.FrontBumper,
-                (bumper, style) => bumper.Paintable = style == 1 || isPro,
+                (bumper, style) =>
+                {
+                    bumper.Paintable = style == 1 || isPro;
+                    bumper.StoreScale = 0.8f; // seen aslant, its near end would be cut off by the edge of the tile
+                },
                 ("Stock front bumper", 200),
                 ("Winch bumper", 1200),
                 ("Desert bumper", 1800)
             ),
             .. Styles<RearBumperInfo>(
                 MountPoint.None,
-                (bumper, style) => bumper.Paintable = style == 1,
+                (bumper, style) =>
+                {
+                    bumper.Paintable = style == 1;
+                    bumper.StoreRotation *= fromBehind;
+                },
                 ("Stock rear bumper", 200),
                 ("Step bumper", 900),
                 ("Tube bumper", 1400)

@@ -42,7 +42,7 @@ public sealed class TruckLogos : IContentMaker
         type switch
         {
             TruckType.Truck04 => (Yellow, 0f, s =>
-                s.At(100f, 52f, 1f, 0f, sun => sun.Fill(Sketch.Star(0f, 0f, 48f, 36f, 14), Yellow, 1.5f))
+                s.At(100f, 46f, 1f, 0f, sun => sun.Fill(Sketch.Star(0f, 0f, 44f, 33f, 14), Yellow, 1.5f))
                     .Box(8f, 44f, 184f, 50f, 0x2E6B3A, 6f, 2f)
             ),
             TruckType.Truck05 => (Pink, 0.1f, s =>

@@ -10,7 +10,7 @@ internal static class DecalLayout
     /// <summary>A picture in its own proportions, on a pool of light so that a black one is seen too.</summary>
     public static UiPicture DecalPicture(this RectPlacement stage, out AspectFitter fitter)
     {
-        var pool = stage.Shape("Light", Color.Hex(0x8793A6, 0.4f)).Fill(36f, 36f, 30f, 30f);
+        var pool = stage.Shape("Light", Color.Hex(0x8793A6, 0.6f)).Fill(16f, 16f, 20f, 20f);
         (pool.Radius, pool.Softness) = (50f, 60f);
         var picture = stage.Piece("Frame").Picture("Decal");
         fitter = picture.SceneObject.AddComponent<AspectFitter>();

@@ -37,7 +37,7 @@ internal sealed class TruckSelectionTemplate() : ScreenTemplate<TrucksUI>(TruckS
             .Hidden();
         delivery.Icon(Icon.Clock, 42f);
         ui.DeliveryText = delivery.Label("", 40f).OneLine();
-        ui.Timer = delivery.Heading("", 52f).Sized(190f, 60f);
+        ui.Timer = delivery.Heading("", 52f).Sized(142f, 60f);
         ui.TimerUnderline = ui.Timer.Rect.Image("Underline").Along(TextAlign.Bottom, 3f);
         ui.SubColour = ThemeColors.Cash;
         ui.SubText = delivery.Badge(ui.SubColour);

@@ -75,7 +75,7 @@ public static class ShopLayout
     {
         piece.Entry(460f, gap: 16f);
         var face = piece.Piece("Face").Fill(16f, 16f, 16f, 16f);
-        var pool = face.Shape("Light", Color.Hex(0x8793A6, 0.3f)).Fill(130f, 130f, 90f, stripHeight + 60f); // dark parts stand out against it
+        var pool = face.Shape("Light", Color.Hex(0x8793A6, 0.45f)).Fill(90f, 90f, 70f, stripHeight + 40f); // dark parts stand out against it
         (pool.Radius, pool.Softness) = (80f, 110f);
         ui.DisplayPanel = face.Piece("Stage").Fill(bottom: stripHeight - 12f).Models();
         ui.OverlayAnchor = face.Piece("Overlay").Fill(bottom: stripHeight - 12f);

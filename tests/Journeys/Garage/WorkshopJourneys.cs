@@ -100,6 +100,16 @@ public sealed class WorkshopJourneys : GarageJourney
         Assert.Equal(outcome == IAdvertPlatform.Outcome.Watched ? 0f : wear, Truck.GetOverallWear());
     }
 
+    [Theory]
+    [InlineData("Rear tyres", "Rear tyres")]
+    [InlineData("All tyres", "Tyres")]
+    public void TheShopSaysWhichTyresItSells(string choice, string title)
+    {
+        StartInWorkshop("keys");
+        Play("choose Parts", "choose Tyres", "choose " + choice, "wait phase UpgradePartMenu", "wait 1");
+        Assert.Equal(title, Screen<UpgradesUI>().title.Text);
+    }
+
     [Fact]
     public void ShopsAndRepairBillsShowTheSameWear()
     {

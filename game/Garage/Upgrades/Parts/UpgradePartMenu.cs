@@ -222,6 +222,8 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
             upgradeMenu.SetCurrentPurchaseable(fits && !offers.IsLocked(part), updateButtons);
 
         upgradeMenu.UpdateInfo(part, stat, wear, PartCategory.Key);
+        if (ModifyTypes is [var mount])
+            upgradeMenu.SetTitle(mount); // front and rear have a shop each, besides the one for both
     }
 
     private KeyValuePair<Type, PartData?>[] DisplayParts(PartData? part) => Array.ConvertAll(ModifyTypes, type =>

@@ -138,6 +138,8 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         UI.leftStatValue.ShowWithParent(false);
     }
 
+    internal void SetTitle(Type partType) => Set(UI.title, PartData.PartTypeLanguageKey(partType));
+
     public void EnableBack(bool enabled) => UI.BackButton.FullyEnabled(enabled);
 
     public void EnableInstall(bool enabled) => UI.installButton.FullyEnabled(enabled);
