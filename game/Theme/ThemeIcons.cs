@@ -12,10 +12,12 @@ namespace FOZ;
 public static class ThemeIcons
 {
     private const string Money = "money",
-        Bag = "moneyBag";
+        Bag = "moneyBag",
+        PosterTruck = "posterTruck";
     private const int Cell = 128,
         Columns = 9,
-        Side = Cell * Columns;
+        Side = Cell * Columns,
+        PosterSide = 512;
     private const float Grid = 24f,
         Margin = 1f,
         LineWidth = 2.7f;
@@ -70,6 +72,9 @@ public static class ThemeIcons
             SpriteTable.Find(name)!
         );
 
+    /// <summary>The icon of a truck for posters, which show it larger than the sheet's cells can.</summary>
+    internal static Sprite TruckOfPosters => SpriteTable.Find(PosterTruck)!;
+
     public static Sprite Of(Icon icon) => SpriteTable.Find(icon.ToString())!;
 
     internal static void Register()
@@ -79,6 +84,8 @@ public static class ThemeIcons
             SpriteTable.Add(
                 new Sprite(cells[i].Name, sheet, new Rect(i % Columns * Cell, i / Columns * Cell, Cell, Cell))
             );
+        var poster = new Texture(PosterSide, PosterSide, DrawPosterTruck) { Name = "Poster", Wrap = TextureWrap.Clamp };
+        SpriteTable.Add(new Sprite(PosterTruck, poster, new Rect(0f, 0f, PosterSide, PosterSide)));
     }
 
     /// <summary>Draws an icon between 0 and 24 on both axes.</summary>
@@ -251,6 +258,19 @@ public static class ThemeIcons
             pixels[i] = colors[Math.Min(cell, colors.Length - 1)] with { a = shapes.Value[i] };
         }
         return pixels;
+    }
+
+    private static Color32[] DrawPosterTruck()
+    {
+        const float scale = PosterSide / (Grid + 2f * Margin);
+        using var bitmap = new SKBitmap(PosterSide, PosterSide, SKColorType.Alpha8, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        canvas.Translate(0f, PosterSide);
+        canvas.Scale(scale, -scale);
+        canvas.Translate(Margin, Margin);
+        Paint(canvas, Icon.Truck, SKColors.White);
+        return Array.ConvertAll(bitmap.Bytes, static opacity => new Color32(255, 255, 255, opacity));
     }
 
     private static byte[] Draw()

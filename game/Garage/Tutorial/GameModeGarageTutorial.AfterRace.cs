@@ -12,6 +12,10 @@ public partial class GameModeGarageTutorial
 {
     private static readonly Vector2 onDoor = new(0.33f, 0.54f); // in the view of a parked truck
 
+    // The notes leave the truck less room than the same screens do later.
+    private static readonly FreePart[] besideBillOverNote = [new(870f, 210f, 60f, 300f)];
+    private static readonly FreePart[] overShelfBesideNote = [new(60f, 240f, 1270f, 530f)];
+
     private readonly Seed tutorialVariantSeed = new(1234);
 
     private static CrateInfo TutorialCrate => Info.ByKey<CrateInfo>(Profile.TutorialCrate);
@@ -20,8 +24,11 @@ public partial class GameModeGarageTutorial
     private void BeginAfterRace()
     {
         skipTutorialMenu.SetActive(true);
-        Begin(GarageMenu.Stats | GarageMenu.Wallet, () =>
-            new Steps.Repairs([.. SelectedTruck.EquippedParts()], SelectedTruck, CurrentTruck!, Global, this, this)
+        Begin(
+            GarageMenu.Stats | GarageMenu.Wallet,
+            () =>
+                new Steps.Repairs([.. SelectedTruck.EquippedParts()], SelectedTruck, CurrentTruck!, Global, this, this),
+            besideBillOverNote
         );
     }
 
@@ -30,7 +37,11 @@ public partial class GameModeGarageTutorial
         switch (sender)
         {
             case Steps.Repairs:
-                Begin(GarageMenu.None, () => new Steps.UpgradeCategoryParts(SelectedTruck, Global, this));
+                Begin(
+                    GarageMenu.None,
+                    () => new Steps.UpgradeCategoryParts(SelectedTruck, Global, this),
+                    overShelfBesideNote
+                );
                 break;
             case Steps.UpgradeCategoryParts:
                 profile.LastPartIndex = Array.FindIndex(Categories, category =>
@@ -76,14 +87,16 @@ public partial class GameModeGarageTutorial
                 break;
             case Steps.EngineCategoryBack:
                 FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: false);
-                Begin(GarageMenu.Stats | GarageMenu.Wallet, () =>
-                    new Steps.UpgradeCategoryMysteryBox(SelectedTruck, Global, this)
+                Begin(
+                    GarageMenu.Stats | GarageMenu.Wallet,
+                    () => new Steps.UpgradeCategoryMysteryBox(SelectedTruck, Global, this),
+                    overShelfWithStats
                 );
                 break;
             case Steps.UpgradeCategoryMysteryBox:
                 skipTutorialMenu.SetActive(false);
                 GrantCrate();
-                phase = new Steps.EntryMysteryBox(Global, this);
+                Begin(GarageMenu.Stats | GarageMenu.Wallet, () => new Steps.EntryMysteryBox(Global, this));
                 break;
             case Steps.EntryMysteryBox:
                 skipTutorialMenu.SetActive(true);

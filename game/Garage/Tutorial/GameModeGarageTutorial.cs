@@ -102,9 +102,9 @@ public partial class GameModeGarageTutorial(bool isFirstBoot) : GameModeGarageLi
 
     protected override OptionsScreen GetOptionsPhase() => new OptionsScreenTutorial(this, Global, phase!, this);
 
-    private void Begin(GarageMenu menus, Func<Phase> makeStep)
+    private void Begin(GarageMenu menus, Func<Phase> makeStep, FreePart[]? freeParts = null)
     {
-        SetMenus(menus | GarageMenu.StillCamera);
+        SetMenus(menus | GarageMenu.StillCamera, freeParts);
         phase = makeStep();
     }
 

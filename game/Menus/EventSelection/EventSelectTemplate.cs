@@ -23,7 +23,8 @@ internal abstract class EventSelectTemplate<T>(string path) : ScreenTemplate<T>(
         fitter.Aspect = 16f / 9f;
         ui.canvasGroup = picture.SceneObject.AddComponent<UiGroup>();
         ui.imageFrame = picture.Piece("Images");
-        ui.circuitImage = picture.Image("Circuit").At(TextAlign.BottomRight, 24f, 24f, 300f, 300f);
+        // At the left, since the truck in each venue's photo is at the right.
+        ui.circuitImage = picture.Image("Circuit").At(TextAlign.BottomLeft, 24f, 24f, 300f, 300f);
 
         ui.lockRegion = picture.Shape("Lock", Color.Hex(0x06070A, 0.72f)).Rect;
         ui.lockRegion.Icon(Icon.Lock).At(TextAlign.Center, 0f, 40f, 150f, 150f);

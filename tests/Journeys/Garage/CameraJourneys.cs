@@ -116,6 +116,27 @@ public sealed class CameraJourneys : GarageJourney
     }
 
     [Fact]
+    public void TheTutorialShowsTheWholeTruckAboveTheTilesOfTheWorkshop()
+    {
+        StartInHub();
+        Player.TutorialRaceComplete = true;
+        Do(() => GameModeMachine.Load(new GameModeGarageTutorial(isFirstBoot: false)));
+        Play("wait phase Repairs", "choose continueButton", "choose continueButton", "choose continueButton");
+        Play("choose repairButton", "wait phase UpgradeCategoryParts", "wait 2");
+        var tiles = (RectPlacement)Screen<UpgradeCategoryMenuUI>().scrollLayout.Placement;
+        float shelf = tiles.GetScreenCoordinates().Max.Y;
+        Assert.All(SceneObject.FindFirst<VehicleTruck>()!.GetPartEntities(typeof(TyreData), true), tyre =>
+        {
+            Bounds box = tyre.Placement.Bounds();
+            Assert.InRange(
+                Eye.WorldToScreen(box.Center - Vector3.UnitY * box.Extents.Y).Y,
+                shelf,
+                (float)Window.Height
+            );
+        });
+    }
+
+    [Fact]
     public void TheYardIsSeenAsFarAfterAVisitToTheTools()
     {
         StartInYard();

@@ -17,6 +17,7 @@ internal sealed class EventFinalScreenTemplate() : FinalScreenTemplate<EventFina
     {
         var card = side.Panel("Venue").Sized(0f, 492f);
         ui.levelImage = card.Image("Picture").Fill(8f, 8f, 8f, 8f);
-        ui.levelLogo = card.Image("Logo").At(TextAlign.Bottom, 0f, -110f, 560f, 280f);
+        // At the left, since the truck in each venue's photo is at the right.
+        ui.levelLogo = card.Image("Logo").At(TextAlign.BottomLeft, -20f, -110f, 560f, 280f);
     }
 }

@@ -28,7 +28,8 @@ internal sealed class LoadingScreenTemplate() : ScreenTemplate<LoadingScreenUI>(
         screen.Shade(TextAlign.Bottom, 800f);
         screen.Logo().At(TextAlign.TopLeft, Theme.Margin, 80f, 480f, 270f);
 
-        var words = screen.Column("Words", 4f).At(TextAlign.BottomLeft, Theme.Margin, 190f, 1750f, 0f).Fitted();
+        // Narrow enough to stay beside the truck, which is at the right of every picture.
+        var words = screen.Column("Words", 4f).At(TextAlign.BottomLeft, Theme.Margin, 190f, 1100f, 0f).Fitted();
         ui.tipText = words.Heading("", 80f, color: ThemeColors.Accent);
         ui.tip = words.Label("", 64f);
         ui.loadingBar = screen.Progress().Along(TextAlign.Bottom, 22f, inset: 110f, ends: Theme.Margin);

@@ -120,7 +120,8 @@ internal static class GameModePosters
 
     private static UiImage Truck(RectPlacement scene, float x, float y, float size, float degrees)
     {
-        UiImage truck = scene.Icon(Icon.Truck, size, ink).At(TextAlign.Center, x, y, size, size);
+        UiImage truck = scene.Image("Truck", ThemeIcons.TruckOfPosters).At(TextAlign.Center, x, y, size, size);
+        truck.Color = ink;
         truck.Rect.Rotate(0f, 0f, degrees);
         return truck;
     }
