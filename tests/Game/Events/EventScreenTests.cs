@@ -188,8 +188,8 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
         ScreenReader.Expect(
             """
             Choose an event
-            [Truck]
-            [Truck] | [Truck]
+            [posterTruck]
+            [posterTruck] | [posterTruck]
             [Left] | [Right]
             Quartermile | Practice
             Mudbogging
@@ -204,9 +204,9 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
         ScreenReader.Expect(
             """
             Choose an event
-            [Truck]
-            [Truck]
-            [Truck] | [Truck]
+            [posterTruck]
+            [posterTruck]
+            [posterTruck] | [posterTruck]
             [Left] | [Right]
             Dragrace | Mudbogging
             Quartermile
