@@ -181,10 +181,7 @@ public sealed unsafe class InputDevice
     internal float ValueNow(InputControl control) => live[(int)control];
 
     /// <summary>Whether a value may be no more than the drift of a pad that nobody holds.</summary>
-    internal bool MayDrift(float value) =>
-        IsGamepad
-        && MathF.Abs(value) < LeastUse
-        && Devices.Active.DeviceClass is InputDeviceClass.Keyboard or InputDeviceClass.Mouse;
+    internal bool MayDrift(float value) => IsGamepad && MathF.Abs(value) < LeastUse && Devices.Active != this;
 
     /// <summary>Releases everything when the device is unplugged.</summary>
     internal void LetGo()

@@ -207,6 +207,7 @@ public sealed class DevicePathTests : HeadlessTest
     [Theory]
     [InlineData("mouse click right")]
     [InlineData("key press Space")]
+    [InlineData("mouse move 100 100")] // nothing was pressed since the start
     public void ADriftingStickCountsOnlyOnceItIsPushed(string use)
     {
         DeviceScript.Send("pad plug");
