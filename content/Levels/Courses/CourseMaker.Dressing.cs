@@ -306,10 +306,15 @@ internal sealed partial class CourseMaker
         // Medium density shows the first sowing, high density also the second, and full density all three. GrassManager
         // tells them apart by their origins: those of the second lie between four of the first, the others between two.
         Sow(tufts, apart: 1.9f, new Vector2(0.5f, 0.5f));
+        StrewClods();
         Sow(tufts, apart: 2.7f, new Vector2(1f, 1f));
         Sow(tufts, apart: 2.7f, new Vector2(1f, 0.5f));
+    }
 
-        // Clods and stones lie where wheels and diggers threw them.
+    // Clods and stones lie where wheels and diggers threw them.
+    private void StrewClods()
+    {
+        Soil soil = venue.Soil;
         Prop[] kinds = [.. Enumerable.Range(0, 6).Select(i => Rocks.Clod(i, soil.Loose * (0.82f + i * 0.04f)))];
         var clods = new Scenery(32f);
         foreach (
@@ -341,11 +346,16 @@ internal sealed partial class CourseMaker
                 ? spot.Grass * 1.3f - 0.55f + Lie.Noise(place, 4f)
                 : 0f
         );
-        foreach (var patch in places.GroupBy(place => (MathF.Floor(place.X / Length), MathF.Floor(place.Y / Length))))
+        var sown = places.Select(place =>
+            (place, form: site.Any(tufts), turn: site.Random.Next(0f, 360f), size: site.Random.Next(0.75f, 1.4f))
+        );
+        foreach (
+            var patch in sown.GroupBy(tuft => (MathF.Floor(tuft.place.X / Length), MathF.Floor(tuft.place.Y / Length)))
+        )
         {
             var grass = new Scenery(Length);
-            foreach (var place in patch)
-                grass.Add(site.Any(tufts), site.At(place), site.Random.Next(0f, 360f), site.Random.Next(0.75f, 1.4f));
+            foreach (var (place, form, turn, size) in patch)
+                grass.Add(form, site.At(place), turn, size);
             var (material, forms) = grass.Meshes().Single();
             Vector3 middle = ((new Vector2(patch.Key.Item1, patch.Key.Item2) + origin) * Length).MapXZ();
             var piece = site.Draw(material, Mesh.Combine([(forms[0], Matrix4x4.CreateTranslation(-middle))]));
