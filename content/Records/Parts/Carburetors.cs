@@ -5,75 +5,36 @@ namespace FOZ.Content.Records;
 /// <summary>Engines with four cylinders only take single carburettors, so one of those comes first.</summary>
 internal sealed class Carburetors : IPartTable<CarburetorInfo, int>
 {
+    // csharpier-ignore
     public IEnumerable<(CarburetorInfo Part, int Model)> Rows =>
-        PartTable.Of<CarburetorInfo, int>(
-            "Carburetor",
-            needs: MountPoint.EngineBlock | MountPoint.Supercharger,
-            offers: MountPoint.Carburetor,
-            [
-                (
-                    new()
-                    {
-                        Id = 1,
-                        Name = "Single barrel",
-                        BasePrice = 250,
-                        UpgradeStage = 0,
-                        MaxPower = 15f,
-                        MaxTorque = 30f,
-                    },
-                    Model: 0
-                ),
-                (
-                    new()
-                    {
-                        Id = 4,
-                        Name = "Big single barrel",
-                        BasePrice = 900,
-                        UpgradeStage = 1,
-                        MaxPower = 30f,
-                        MaxTorque = 55f,
-                    },
-                    Model: 1
-                ),
-                (
-                    new()
-                    {
-                        Id = 2,
-                        Name = "Double barrel",
-                        BasePrice = 1800,
-                        UpgradeStage = 2,
-                        MaxPower = 45f,
-                        MaxTorque = 80f,
-                        CarburetorType = CarburetorType.Double,
-                    },
-                    Model: 2
-                ),
-                (
-                    new()
-                    {
-                        Id = 5,
-                        Name = "Sport double barrel",
-                        BasePrice = 3300,
-                        UpgradeStage = 3,
-                        MaxPower = 60f,
-                        MaxTorque = 105f,
-                        CarburetorType = CarburetorType.Double,
-                    },
-                    Model: 3
-                ),
-                (
-                    new()
-                    {
-                        Id = 3,
-                        Name = "Race double barrel",
-                        BasePrice = 5200,
-                        UpgradeStage = 4,
-                        MaxPower = 75f,
-                        MaxTorque = 130f,
-                        CarburetorType = CarburetorType.Double,
-                    },
-                    Model: 4
-                ),
-            ]
-        );
+        PartTable.Of<CarburetorInfo, int>("Carburetor",
+            needs: MountPoint.EngineBlock | MountPoint.Supercharger, offers: MountPoint.Carburetor,
+        [
+            //                                     Price  Stage  Power  Torque  Type
+            (Carburetor(1, "Single barrel",          250,     0,   15f,    30f, CarburetorType.Single), Model: 0),
+            (Carburetor(4, "Big single barrel",      900,     1,   30f,    55f, CarburetorType.Single), Model: 1),
+            (Carburetor(2, "Double barrel",         1800,     2,   45f,    80f, CarburetorType.Double), Model: 2),
+            (Carburetor(5, "Sport double barrel",   3300,     3,   60f,   105f, CarburetorType.Double), Model: 3),
+            (Carburetor(3, "Race double barrel",    5200,     4,   75f,   130f, CarburetorType.Double), Model: 4),
+        ]);
+
+    private static CarburetorInfo Carburetor(
+        int id,
+        string name,
+        int price,
+        int stage,
+        float power,
+        float torque,
+        CarburetorType type
+    ) =>
+        new()
+        {
+            Id = id,
+            Name = name,
+            BasePrice = price,
+            UpgradeStage = stage,
+            MaxPower = power,
+            MaxTorque = torque,
+            CarburetorType = type,
+        };
 }

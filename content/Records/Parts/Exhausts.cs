@@ -9,119 +9,55 @@ namespace FOZ.Content.Records;
 /// </summary>
 internal sealed class Exhausts : IPartTable<ExhaustInfo, ExhaustForm>
 {
+    // csharpier-ignore
     public IEnumerable<(ExhaustInfo Part, ExhaustForm Model)> Rows =>
-        PartTable.Of<ExhaustInfo, ExhaustForm>(
-            "Exhaust",
-            needs: MountPoint.EngineBlock,
-            offers: MountPoint.None,
-            [
-                (
-                    new()
-                    {
-                        Id = 1,
-                        Name = "Straight pipes",
-                        BasePrice = 250,
-                        UpgradeStage = 0,
-                        MaxPower = 10f,
-                        MaxTorque = 10f,
-                        Blockable = true,
-                    },
-                    Model: ExhaustForm.Straight
-                ),
-                (
-                    new()
-                    {
-                        Id = 2,
-                        Name = "Zoomies",
-                        BasePrice = 1900,
-                        UpgradeStage = 1,
-                        MaxPower = 25f,
-                        MaxTorque = 25f,
-                        HasAlternateMountPrefab = true,
-                    },
-                    Model: ExhaustForm.Zoomies
-                ),
-                // The model of this exhaust depends on the cab.
-                (
-                    new()
-                    {
-                        Id = 3,
-                        Name = "Cab stacks",
-                        BasePrice = 2600,
-                        UpgradeStage = 2,
-                        MaxPower = 30f,
-                        MaxTorque = 35f,
-                        HasAlternateMountPrefab = true,
-                        Source = PartTable.Models + "Exhaust03{0}",
-                    },
-                    Model: ExhaustForm.Stacks
-                ),
-                (
-                    new()
-                    {
-                        Id = 4,
-                        Name = "Side pipes",
-                        BasePrice = 3900,
-                        UpgradeStage = 3,
-                        MaxPower = 40f,
-                        MaxTorque = 40f,
-                        HasAlternateMountPrefab = true,
-                    },
-                    Model: ExhaustForm.SidePipes
-                ),
-                (
-                    new()
-                    {
-                        Id = 5,
-                        Name = "Wide headers",
-                        BasePrice = 5600,
-                        UpgradeStage = 4,
-                        MaxPower = 50f,
-                        MaxTorque = 55f,
-                        HasAlternateMountPrefab = true,
-                    },
-                    Model: ExhaustForm.WideZoomies
-                ),
-                // For trucks with a turbocharger. Every truck comes with them, so they cost little.
-                (
-                    new()
-                    {
-                        Id = 6,
-                        Name = "Turbo pipe A",
-                        BasePrice = 100,
-                        UpgradeStage = 0,
-                        MaxPower = 10f,
-                        MaxTorque = 10f,
-                        RequiredMount = MountPoint.TurbochargerA,
-                    },
-                    Model: ExhaustForm.TurboDown
-                ),
-                (
-                    new()
-                    {
-                        Id = 7,
-                        Name = "Turbo pipe B",
-                        BasePrice = 150,
-                        UpgradeStage = 0,
-                        MaxPower = 15f,
-                        MaxTorque = 15f,
-                        RequiredMount = MountPoint.TurbochargerB,
-                    },
-                    Model: ExhaustForm.TurboHorn
-                ),
-                (
-                    new()
-                    {
-                        Id = 8,
-                        Name = "Turbo pipe C",
-                        BasePrice = 200,
-                        UpgradeStage = 0,
-                        MaxPower = 20f,
-                        MaxTorque = 20f,
-                        RequiredMount = MountPoint.TurbochargerC,
-                    },
-                    Model: ExhaustForm.TurboChimney
-                ),
-            ]
-        );
+        PartTable.Of<ExhaustInfo, ExhaustForm>("Exhaust", needs: MountPoint.EngineBlock, offers: MountPoint.None,
+        [
+            //                           Price  Stage  Power  Torque
+            (Exhaust(1, "Straight pipes",  250,     0,   10f,    10f, isBlockable: true),
+                Model: ExhaustForm.Straight),
+            (Exhaust(2, "Zoomies",        1900,     1,   25f,    25f, variesWithEngine: true),
+                Model: ExhaustForm.Zoomies),
+            (Exhaust(3, "Cab stacks",     2600,     2,   30f,    35f, variesWithEngine: true,
+                source: PartTable.Models + "Exhaust03{0}"), // the model depends on the cab
+                Model: ExhaustForm.Stacks),
+            (Exhaust(4, "Side pipes",     3900,     3,   40f,    40f, variesWithEngine: true),
+                Model: ExhaustForm.SidePipes),
+            (Exhaust(5, "Wide headers",   5600,     4,   50f,    55f, variesWithEngine: true),
+                Model: ExhaustForm.WideZoomies),
+            // For trucks with a turbocharger. Every truck comes with them, so they cost little.
+            (Exhaust(6, "Turbo pipe A",    100,     0,   10f,    10f, MountPoint.TurbochargerA),
+                Model: ExhaustForm.TurboDown),
+            (Exhaust(7, "Turbo pipe B",    150,     0,   15f,    15f, MountPoint.TurbochargerB),
+                Model: ExhaustForm.TurboHorn),
+            (Exhaust(8, "Turbo pipe C",    200,     0,   20f,    20f, MountPoint.TurbochargerC),
+                Model: ExhaustForm.TurboChimney),
+        ]);
+
+    /// <param name="variesWithEngine">Whether it has a model of its own for each place of the engine.</param>
+    private static ExhaustInfo Exhaust(
+        int id,
+        string name,
+        int price,
+        int stage,
+        float power,
+        float torque,
+        MountPoint needs = MountPoint.None,
+        bool isBlockable = false,
+        bool variesWithEngine = false,
+        string source = ""
+    ) =>
+        new()
+        {
+            Id = id,
+            Name = name,
+            BasePrice = price,
+            UpgradeStage = stage,
+            MaxPower = power,
+            MaxTorque = torque,
+            RequiredMount = needs,
+            Blockable = isBlockable,
+            HasAlternateMountPrefab = variesWithEngine,
+            Source = source,
+        };
 }

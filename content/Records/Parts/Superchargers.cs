@@ -5,74 +5,37 @@ namespace FOZ.Content.Records;
 /// <summary>The intake is what trucks without a supercharger show.</summary>
 internal sealed class Superchargers : IPartTable<SuperchargerInfo, int>
 {
+    // csharpier-ignore
     public IEnumerable<(SuperchargerInfo Part, int Model)> Rows =>
-        PartTable.Of<SuperchargerInfo, int>(
-            "Supercharger",
-            needs: MountPoint.EngineBlock,
-            offers: MountPoint.Supercharger,
-            [
-                (
-                    new()
-                    {
-                        Id = 1,
-                        Name = "Open intake",
-                        BasePrice = 1200,
-                        UpgradeStage = 0,
-                        MaxPower = 20f,
-                        MaxTorque = 40f,
-                        Key = "intake_01",
-                        IsIntake = true,
-                    },
-                    Model: 0
-                ),
-                (
-                    new()
-                    {
-                        Id = 2,
-                        Name = "Street blower",
-                        BasePrice = 9500,
-                        UpgradeStage = 1,
-                        MaxPower = 160f,
-                        MaxTorque = 260f,
-                    },
-                    Model: 1
-                ),
-                (
-                    new()
-                    {
-                        Id = 4,
-                        Name = "Strip blower",
-                        BasePrice = 13000,
-                        UpgradeStage = 2,
-                        MaxPower = 195f,
-                        MaxTorque = 315f,
-                    },
-                    Model: 2
-                ),
-                (
-                    new()
-                    {
-                        Id = 5,
-                        Name = "Big-case blower",
-                        BasePrice = 16800,
-                        UpgradeStage = 3,
-                        MaxPower = 228f,
-                        MaxTorque = 370f,
-                    },
-                    Model: 3
-                ),
-                (
-                    new()
-                    {
-                        Id = 3,
-                        Name = "Arena blower",
-                        BasePrice = 21000,
-                        UpgradeStage = 4,
-                        MaxPower = 260f,
-                        MaxTorque = 420f,
-                    },
-                    Model: 4
-                ),
-            ]
-        );
+        PartTable.Of<SuperchargerInfo, int>("Supercharger",
+            needs: MountPoint.EngineBlock, offers: MountPoint.Supercharger,
+        [
+            //                                  Price  Stage  Power  Torque
+            (Supercharger(1, "Open intake",      1200,     0,   20f,    40f, intakeKey: "intake_01"), Model: 0),
+            (Supercharger(2, "Street blower",    9500,     1,  160f,   260f), Model: 1),
+            (Supercharger(4, "Strip blower",    13000,     2,  195f,   315f), Model: 2),
+            (Supercharger(5, "Big-case blower", 16800,     3,  228f,   370f), Model: 3),
+            (Supercharger(3, "Arena blower",    21000,     4,  260f,   420f), Model: 4),
+        ]);
+
+    private static SuperchargerInfo Supercharger(
+        int id,
+        string name,
+        int price,
+        int stage,
+        float power,
+        float torque,
+        string intakeKey = ""
+    ) =>
+        new()
+        {
+            Id = id,
+            Name = name,
+            BasePrice = price,
+            UpgradeStage = stage,
+            MaxPower = power,
+            MaxTorque = torque,
+            Key = intakeKey,
+            IsIntake = intakeKey.Length > 0,
+        };
 }
