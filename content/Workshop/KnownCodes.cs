@@ -52,7 +52,7 @@ internal static class KnownCodes
         {
             return File.Exists(file) ? JsonConvert.DeserializeObject<Note>(File.ReadAllText(file)) : null;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+        catch (Exception exception) when (Disk.IsFailure(exception) || exception is JsonException)
         {
             return null;
         }

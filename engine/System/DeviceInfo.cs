@@ -140,7 +140,7 @@ public static class DeviceInfo
                 .FirstOrDefault(line => line.StartsWith("cpu MHz", StringComparison.Ordinal));
             return line is null ? 0 : (int)float.Parse(line[(line.IndexOf(':') + 1)..], CultureInfo.InvariantCulture);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or FormatException)
+        catch (Exception exception) when (Disk.IsFailure(exception) || exception is FormatException)
         {
             return 0;
         }

@@ -32,7 +32,7 @@ public sealed class DeveloperSettings
         {
             return File.Exists(FilePath) ? StoredJson.Read<DeveloperSettings>(File.ReadAllText(FilePath)) : new();
         }
-        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Disk.IsFailure(error) || error is JsonException)
         {
             // Only the kind of error: its message may quote the secret.
             EngineLog.Warning($"{FilePath} could not be read ({error.GetType().Name}).");

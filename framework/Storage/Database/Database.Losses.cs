@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Linq;
 using EngineLayer;
 
@@ -71,7 +70,7 @@ public sealed partial class Database
         failure.Row is not null
         && failure.InnerException switch
         {
-            IOException or UnauthorizedAccessException => Disk.IsUnreadable(failure.InnerException)
+            { } cause when Disk.IsFailure(cause) => Disk.IsUnreadable(cause)
                 && storage is not IBatchStorage { IsInPlace: false },
             var cause => cause?.IsUnsafeException() != true,
         };

@@ -99,8 +99,7 @@ public class FilestreamDatabaseLogger : DatabaseLogger
                 {
                     IO.File.Delete(file);
                 }
-                catch (Exception exception)
-                    when (exception is IOException or SecurityException or UnauthorizedAccessException) { }
+                catch (Exception exception) when (Disk.IsFailure(exception) || exception is SecurityException) { }
             }
         }
         catch (Exception exception) when (!exception.IsUnsafeException()) { } // the next logger tries again
