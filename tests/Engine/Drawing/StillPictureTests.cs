@@ -93,6 +93,23 @@ public sealed class StillPictureTests : WindowedTest
         Assert.True(PixelAt(0.5f, 0.5f).r < before - 50, $"It still looks as before: {change}.");
     }
 
+    /// <summary>A decal is projected as long as the player is placing it.</summary>
+    [Fact]
+    public void AViewWithAProjectedPictureRestsUntilThePictureMoves()
+    {
+        Quality.ShaderLevel = 250;
+        thing.Placement.Rotation = Rotations.Euler(0f, 0f, 20f);
+        var projector = new SceneObject("Projector").AddComponent<Projector>();
+        projector.Material = new Material("Hidden/Game/Shadow/Projected/Projector");
+        projector.Material.Values.SetTexture("_ShadowTex", picture);
+        projector.Material.Values.SetVector("_ProjectorDir", new Vector4(Vector3.UnitZ, 0f));
+        Rest();
+        Assert.True(CountShades() > 5, "There are stairs along the edges.");
+        int shaded = PixelAt(0.5f, 0.5f).r;
+        projector.Placement.Position = new Vector3(20f, 0f, 0f);
+        Assert.True(PixelAt(0.5f, 0.5f).r > shaded + 50, "The picture has stayed behind.");
+    }
+
     [Fact]
     public void AChangedTextureResolutionShowsAtOnce()
     {
