@@ -88,6 +88,15 @@ public sealed class WayOutTests : GameTest
         Assert.InRange(trial.Truck.Placement.Up.Y, 0.95f, 1f);
     }
 
+    [Fact]
+    public void ATruckHighInTheAirIsPutDownBelow()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        Vector3 from = Vector3.UnitY * 20f;
+        Assert.True(WayOut.TryFind(from, Vector3.UnitZ, isStuck: false, 0f, Vector3.Zero, out Vector3 place, out _));
+        Assert.InRange(place.Length(), 0f, 1f);
+    }
+
     // Turned by half a turn, the truck would soon stand before the other wall.
     [Fact]
     public void ATruckBetweenTwoWallsIsTurnedAlongThem()

@@ -217,7 +217,7 @@ internal static class WayOut
     private static bool FindGround(Vector3 place, float height, out Vector3 ground)
     {
         const float Above = 6f,
-            Below = 12f;
+            Below = 50f; // good trucks jump up to 20 m high
         bool isHit = PhysicsWorld.Raycast(
             new Ray(place with { Y = height + Above }, -Vector3.UnitY),
             Above + Below,
