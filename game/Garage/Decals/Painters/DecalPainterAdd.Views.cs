@@ -13,7 +13,8 @@ public partial class DecalPainterAdd
         AUTO_ALIGN_HORIZONTAL_LIMIT = 0.4f;
     private const float RayLength = 1000f,
         ViewChangeSeconds = 0.1f,
-        ShareOfWayToTruck = 0.25f;
+        ShareOfWayToTruck = 0.25f,
+        LossBySize = 0.25f; // how much of a text may be lost to keep it at its full size
 
     private static readonly Direction[] ORTHO_DIRECTIONS =
     [
@@ -111,7 +112,17 @@ public partial class DecalPainterAdd
         var paint = new PaintInView(truckMeshes, decalRaycastCollider, CurrentCamera.Position, ViewRotation);
         Texture picture = GetPicture();
         Vector2 halfSize = CurrentDecal.DecalScale * new Vector2((float)picture.Width / picture.Height, 1f);
-        Vector2 metres = paint.FindRoom(halfSize, CurrentDecal.LocalRotation);
+        // A text can be longer than any truck.
+        ReadOnlySpan<float> sizes = CurrentDecal is DecalTextPlacement ? [1f, 0.85f, 0.7f, 0.55f, 0.4f] : [1f];
+        var (best, metres, most) = (1f, Vector2.Zero, float.NegativeInfinity);
+        foreach (float size in sizes)
+        {
+            var (place, rating) = paint.FindRoom(size * halfSize, CurrentDecal.LocalRotation);
+            rating -= LossBySize * (1f - size);
+            if (rating > most)
+                (best, metres, most) = (size, place, rating);
+        }
+        CurrentDecal.DecalScale *= best;
         CurrentDecal.ProjectorMoveOffset += metres / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA);
     }
 

@@ -15,6 +15,7 @@ internal sealed class PaintInView
     private const float LargestDent = 0.3f;
     private const float FullView = 0.5f; // a surface that is turned farther away shows less of a decal
     private const float LossByDistance = 0.1f; // per metre: how much of a decal may be lost to keep it near the middle
+    private const float LargestStep = 0.15f; // from one panel to the next, within a decal that still looks whole
     private const int Samples = 12; // of a decal, in either direction
 
     private static readonly Vector2 reach = DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA;
@@ -22,6 +23,7 @@ internal sealed class PaintInView
         rows = (int)(2f * (reach.Y + 1f) / CellSize);
 
     private readonly float[] distances = new float[columns * rows];
+    private readonly Vector2[] slopes = new Vector2[columns * rows]; // how the distances grow to the right and upwards
     private readonly float[] paint = new float[columns * rows]; // from 0, none, to 1
 
     /// <param name="shell">A collider around the truck, close to where the panels are or were.</param>
@@ -50,11 +52,11 @@ internal sealed class PaintInView
 
     /// <summary>
     /// How far beside the middle of the view a decal is best placed, in metres: where all of it is seen, or else as
-    /// much as possible, and not farther away than necessary.
+    /// much as possible, and not farther away than necessary. The rating is 1 for all of it in the middle.
     /// </summary>
     /// <param name="halfSize">Half the width and height of the decal, in metres.</param>
     /// <param name="degrees">Its rotation in the view, anticlockwise.</param>
-    public Vector2 FindRoom(Vector2 halfSize, float degrees)
+    public (Vector2 Metres, float Rating) FindRoom(Vector2 halfSize, float degrees)
     {
         var points = new Vector2[Samples * Samples];
         var turn = Matrix3x2.CreateRotation(float.DegreesToRadians(degrees));
@@ -75,22 +77,34 @@ internal sealed class PaintInView
             if (rating > most)
                 (best, most) = (middle, rating);
         }
-        return best;
+        return (best, most);
     }
 
     private static Vector2 MiddleOf(int cell) =>
         new Vector2(cell % columns + 0.5f - columns / 2f, cell / columns + 0.5f - rows / 2f) * CellSize;
 
-    /// <summary>How much of a decal is seen, from 0 to 1.</summary>
+    private static int CellAt(Vector2 place)
+    {
+        int column = (int)MathF.Floor(place.X / CellSize + columns / 2f),
+            row = (int)MathF.Floor(place.Y / CellSize + rows / 2f);
+        return column >= 0 && column < columns && row >= 0 && row < rows ? row * columns + column : -1;
+    }
+
+    /// <summary>
+    /// How much of a decal is seen, from 0 to 1. What lies before or behind the surface in its middle counts half: from
+    /// elsewhere, the decal would look broken there.
+    /// </summary>
     private float Rate(Vector2 middle, Vector2[] points)
     {
+        int centre = CellAt(middle);
         float sum = 0f;
         foreach (Vector2 point in points)
         {
-            int column = (int)MathF.Floor((middle.X + point.X) / CellSize + columns / 2f),
-                row = (int)MathF.Floor((middle.Y + point.Y) / CellSize + rows / 2f);
-            if (column >= 0 && column < columns && row >= 0 && row < rows)
-                sum += paint[row * columns + column];
+            int cell = CellAt(middle + point);
+            if (cell < 0 || paint[cell] == 0f)
+                continue;
+            float step = distances[cell] - distances[centre] - Vector2.Dot(slopes[centre], point);
+            sum += MathF.Abs(step) > LargestStep ? paint[cell] / 2f : paint[cell];
         }
         return sum / points.Length;
     }
@@ -116,6 +130,7 @@ internal sealed class PaintInView
         if (normal.Z >= 0f)
             return; // turned away
         float shown = isPaint ? MathF.Min(-normal.Z / normal.Length() / FullView, 1f) : 0f;
+        Vector2 slope = -normal.XY() / normal.Z;
         Vector2 half = new Vector2(columns, rows) / 2f;
         Vector2 low = Vector2.Min(Vector2.Min(a.XY(), b.XY()), c.XY()) / CellSize + half,
             high = Vector2.Max(Vector2.Max(a.XY(), b.XY()), c.XY()) / CellSize + half;
@@ -126,9 +141,9 @@ internal sealed class PaintInView
             Vector2 middle = MiddleOf(cell);
             if (!IsRightOf(a, b, middle) || !IsRightOf(b, c, middle) || !IsRightOf(c, a, middle))
                 continue;
-            float distance = a.Z - Vector2.Dot(middle - a.XY(), normal.XY()) / normal.Z;
+            float distance = a.Z + Vector2.Dot(middle - a.XY(), slope);
             if (distance < distances[cell])
-                (distances[cell], paint[cell]) = (distance, shown);
+                (distances[cell], slopes[cell], paint[cell]) = (distance, slope, shown);
         }
     }
 
