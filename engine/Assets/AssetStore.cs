@@ -232,6 +232,9 @@ public static class AssetStore
     /// </summary>
     public static void Reopen(string package)
     {
+        foreach (var key in onTheWay.Keys) // what was decoded ahead may have failed, and would fail again
+            if (string.Equals(key.Package, package, StringComparison.OrdinalIgnoreCase))
+                onTheWay.Remove(key);
         lock (packages)
             if (packages.Remove(package, out var open))
                 (replaced ??= []).Add(open);
