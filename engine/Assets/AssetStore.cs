@@ -232,6 +232,13 @@ public static class AssetStore
     /// </summary>
     public static void Reopen(string package)
     {
+        // What was decoded ahead may have failed on the old file, and would fail again.
+        foreach (var (key, decoding) in onTheWay)
+            if (string.Equals(key.Package, package, StringComparison.OrdinalIgnoreCase))
+            {
+                onTheWay.Remove(key);
+                _ = decoding.ContinueWith(static late => late.Exception, TaskScheduler.Default); // or each would be reported
+            }
         lock (packages)
             if (packages.Remove(package, out var open))
                 (replaced ??= []).Add(open);
