@@ -7,6 +7,9 @@ using FOZ.Look;
 using FOZ.SelfTest;
 using FOZ.Tests;
 
+if (args is [PageTours.Command, ..] || args is [['P' or 'p', ..], ..] && args[0].StartsWith(PageTours.Folder, StringComparison.OrdinalIgnoreCase))
+    return PageTours.Run(args);
+
 // Draws pieces of content into a PNG, without the game: one from all sides, or many on one sheet. Sounds are drawn and
 // measured.
 if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)

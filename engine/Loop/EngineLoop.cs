@@ -24,8 +24,10 @@ public static class EngineLoop
     public static bool HasWindow => kind == StartKind.Window;
     public static bool IsStarted { get; private set; }
 
-    /// <summary>Whether nobody watches or listens.</summary>
-    internal static bool IsUnattended { get; private set; }
+    /// <summary>
+    /// Whether nobody watches or listens at the moment, so that no time goes into pictures and sound.
+    /// </summary>
+    public static bool IsUnattended { get; set; }
 
     public static bool IsQuitting { get; private set; }
 
