@@ -24,10 +24,11 @@ public static class EngineLoop
     public static bool HasWindow => kind == StartKind.Window;
     public static bool IsStarted { get; private set; }
 
-    /// <summary>
-    /// Whether nobody watches or listens at the moment, so that no time goes into pictures and sound.
-    /// </summary>
-    public static bool IsUnattended { get; set; }
+    /// <summary>Whether nobody watches or listens.</summary>
+    internal static bool IsUnattended { get; private set; }
+
+    /// <summary>Whether frames are drawn. Tools that only want some of the pictures save the time for the others.</summary>
+    public static bool DrawsFrames { get; set; } = true;
 
     public static bool IsQuitting { get; private set; }
 
@@ -51,6 +52,7 @@ public static class EngineLoop
             throw new InvalidOperationException("The engine is already running.");
         kind = options.Kind;
         IsUnattended = options.IsUnattended;
+        DrawsFrames = !options.IsUnattended;
         IsQuitting = false;
         exitCode = 0;
         Focused = true;

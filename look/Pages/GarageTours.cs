@@ -3,9 +3,17 @@ namespace FOZ.Look;
 /// <summary>The pages of the garage. Each is visited from the hub, so rows can be added anywhere.</summary>
 internal static class GarageTours
 {
-    public const string Hub = """
+    public static (string Name, string Pages)[] All { get; } =
+    [("hub", Hub), ("workshop", Workshop), ("parts", Parts), ("panels", Panels), ("looks", Looks), ("tools", Tools)];
+
+    private const string Hub = """
         hub              wait 1
         exit             choose ExitButton
+        single event     choose SingleEventButton
+          kinds          choose selectButton
+            practice     choose practiceIcon
+        career           choose CareerButton
+          events         choose selectButton
         achievements     choose Achievements
           end            mouse move 640 400; mouse scroll -40
         leaderboards     choose Leaderboards
@@ -26,12 +34,12 @@ internal static class GarageTours
         photos-none      choose GalleryButton
         photo-taken      choose ScreenshotButton
         photos           choose GalleryButton
-          share          choose uploadButton
+          share          choose uploadButton; wait text saved here
         next-bay         choose rightButton
         previous-bay     choose leftButton; wait 1; choose leftButton
         """;
 
-    public const string Workshop = """
+    private const string Workshop = """
         workshop             choose UpgradesButton
           second-row         focus SellTruck
           truck-yard         choose BuyTruck; wait control BuyButton
@@ -51,7 +59,7 @@ internal static class GarageTours
             sure             choose SellButton
         """;
 
-    public const string Parts = """
+    private const string Parts = """
         (workshop)          choose UpgradesButton
           parts             choose Parts
             engine block
@@ -78,7 +86,7 @@ internal static class GarageTours
               next          choose RightButton
         """;
 
-    public const string Panels = """
+    private const string Panels = """
         (workshop)          choose UpgradesButton
           panels            choose Panels
             cab
@@ -92,7 +100,7 @@ internal static class GarageTours
               next          choose RightButton
         """;
 
-    public const string Looks = """
+    private const string Looks = """
         (workshop)          choose UpgradesButton
           paint             choose Paint
             whole body
@@ -116,7 +124,7 @@ internal static class GarageTours
                   front     choose cameraAlignButton
         """;
 
-    public const string Tools = """
+    private const string Tools = """
         (workshop)          choose UpgradesButton
           tools             choose Tools
             timing light

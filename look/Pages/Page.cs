@@ -7,8 +7,8 @@ namespace FOZ.Look;
 
 /// <summary>A page of the garage, and the way that leads there from the hub.</summary>
 /// <param name="Name">The names of the pages that it lies behind, and its own, joined by dashes.</param>
-/// <param name="Steps">The steps of a journey.</param>
-internal sealed record Page(string Name, string[] Steps)
+/// <param name="Steps">See <see cref="Visitor.Play"/>.</param>
+internal sealed record Page(string Name, string Steps)
 {
     /// <summary>
     /// Reads a table with a page in each row: its name, two or more spaces, and the steps that lead there, separated by
@@ -24,11 +24,11 @@ internal sealed record Page(string Name, string[] Steps)
             while (way.TryPeek(out var last) && last.Indent >= indent)
                 way.Pop();
             string[] cells = Regex.Split(row.Trim(), " {2,}");
-            string[] steps = cells is [_, var text] ? text.Split("; ") : ["choose " + cells[0]];
+            string steps = cells is [_, var given] ? given : "choose " + cells[0];
             string name = cells[0].Trim('(', ')').ToLowerInvariant().Replace(' ', '-');
             bool isShown = cells[0][0] != '(';
             var page = way.TryPeek(out var parent)
-                ? new Page($"{parent.Page.Name}-{name}", [.. parent.Page.Steps, .. steps])
+                ? new Page($"{parent.Page.Name}-{name}", $"{parent.Page.Steps}; {steps}")
                 : new Page(name, steps);
             way.Push((indent, page));
             if (isShown)

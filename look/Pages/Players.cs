@@ -14,6 +14,8 @@ internal static class Players
     /// <summary>Has just bought a first truck.</summary>
     public static void MakeFirst(Visitor visitor)
     {
+        visitor.Play("start");
+        visitor.SetLanguage();
         visitor.Do(static () =>
         {
             Numbers.Random.Seed(1); // decides how worn the truck is
@@ -30,6 +32,8 @@ internal static class Players
     /// <summary>Owns nearly everything: the biggest garage with all tools, and a truck of each kind.</summary>
     public static void MakeLate(Visitor visitor)
     {
+        visitor.Play("start");
+        visitor.SetLanguage();
         visitor.Do(static () =>
         {
             Profile player = Visitor.Player;

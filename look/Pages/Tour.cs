@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 
 namespace FOZ.Look;
 
@@ -9,18 +10,19 @@ namespace FOZ.Look;
 internal sealed record Tour(string Name, Action<Visitor> Prepare, Action<Visitor> Visit)
 {
     public static IReadOnlyList<Tour> All { get; } =
-        [
-            .. InGarage("first", Players.MakeFirst),
-            .. InGarage("late", Players.MakeLate),
-        ];
+    [
+        .. InGarage("first", Players.MakeFirst),
+        .. InGarage("late", Players.MakeLate),
+        .. EventTours.AtHomestead,
+        .. EventTours.AtAllVenues,
+        .. CareerTours.All,
+        TutorialTour.Whole,
+    ];
 
-    private static Tour[] InGarage(string player, Action<Visitor> prepare) =>
-        [
-            new($"{player}-hub", prepare, visitor => visitor.VisitAll(player, GarageTours.Hub)),
-            new($"{player}-workshop", prepare, visitor => visitor.VisitAll(player, GarageTours.Workshop)),
-            new($"{player}-parts", prepare, visitor => visitor.VisitAll(player, GarageTours.Parts)),
-            new($"{player}-panels", prepare, visitor => visitor.VisitAll(player, GarageTours.Panels)),
-            new($"{player}-looks", prepare, visitor => visitor.VisitAll(player, GarageTours.Looks)),
-            new($"{player}-tools", prepare, visitor => visitor.VisitAll(player, GarageTours.Tools)),
-        ];
+    private static IEnumerable<Tour> InGarage(string player, Action<Visitor> prepare) =>
+        GarageTours.All.Select(tour => new Tour($"{player}-{tour.Name}", prepare, visitor =>
+        {
+            visitor.Prefix = player;
+            visitor.VisitAll(tour.Pages);
+        }));
 }
