@@ -43,7 +43,7 @@ internal static class Renderer
 
     public static void DrawFrame()
     {
-        if (EngineLoop.Paused || EngineLoop.IsUnattended)
+        if (EngineLoop.Paused || !EngineLoop.DrawsFrames)
         {
             DevOverlay.Clear();
             return; // minimised, or nobody is watching
