@@ -39,15 +39,19 @@ public sealed class CameraJourneys : GarageJourney
     [Theory]
     [InlineData("UpgradesButton")]
     [InlineData("UpgradesButton Repairs")]
-    public void ZoomingInDoesNotMoveTheTruckOutOfThePictureOfTheWorkshop(string way)
+    [InlineData("UpgradesButton Decals")]
+    public void ThePagesOfTheWorkshopShowTheWholeTruckAfterZoomingIn(string way)
     {
         StartInHub();
-        Play("mouse move 640 300", "mouse scroll 5", "wait 1");
         foreach (string step in way.Split(' '))
-            Play("choose " + step, "wait 1");
-        Vector3 middle = Eye.WorldToViewport(SceneObject.FindFirst<VehicleTruck>()!.DecalAnchor.Position);
-        Assert.InRange(middle.X, 0.3f, 0.7f);
-        Assert.InRange(middle.Y, 0.4f, 0.9f);
+            Play("mouse move 640 300", "mouse scroll 5", "wait 1", "choose " + step, "wait 1");
+        Bounds truck = SceneObject.FindFirst<VehicleTruck>()!.Bounds(enabledOnly: true);
+        foreach (Vector3 end in (Vector3[])[truck.Min, truck.Max])
+        {
+            Vector3 place = Eye.WorldToViewport(end);
+            Assert.InRange(place.X, 0f, 1f);
+            Assert.InRange(place.Y, 0f, 1f);
+        }
     }
 
     [Fact]
