@@ -80,7 +80,8 @@ public static class PictureFile
     {
         using var codec = Open(file);
         var (width, height) = (codec.Info.Width, codec.Info.Height);
-        int levels = GraphicsDevice.IsOpen ? Texture.LevelsToLeaveOut(width, height) : 0;
+        bool isPhoto = width * 9 == height * 16; // it has the shape of a screen, which is likely to show it large
+        int levels = GraphicsDevice.IsOpen && !isPhoto ? Texture.LevelsToLeaveOut(width, height) : 0;
         if (levels > 0)
             return new Texture(width, height, ReadHalved(codec, levels), levels);
         var picture = new Texture(width, height);
