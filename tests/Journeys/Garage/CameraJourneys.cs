@@ -79,6 +79,25 @@ public sealed class CameraJourneys : GarageJourney
     }
 
     [Fact]
+    public void ChoosingTheDecalsBetweenTwoLegsOfTheWayBackDoesNotLeaveTheCameraThere()
+    {
+        StartInHub();
+        Play("wait 1");
+        Vector3 home = Eye.Placement.Position;
+        Play("choose UpgradesButton", "wait phase UpgradesCategorySelection");
+        for (int frame = 14; frame <= 18; frame++) // the first leg ends in one of them
+        {
+            Play("use keys", "choose Parts", "wait phase EnginePartCategorySelection", "wait 1.5");
+            var tile = new Vector2(0.85f, 0.24f) * new Vector2(Window.Width, Window.Height);
+            Play(FormattableString.Invariant($"mouse move {tile.X:0} {tile.Y:0}"), "wait 0.1", "key press Escape");
+            Play(FormattableString.Invariant($"wait {frame * 0.02}"), "mouse click left", "wait phase DecalMenu");
+            Play("wait 2");
+            Assert.Equal(0f, Vector3.Distance(home, Eye.Placement.Position), 0.1f);
+            Play("back", "wait phase UpgradesCategorySelection", "wait 0.5");
+        }
+    }
+
+    [Fact]
     public void ATriggerPulledAmongThePhotosDoesNotZoomInOnTheTruck()
     {
         StartInHub();
