@@ -7,6 +7,9 @@ using FOZ.Look;
 using FOZ.SelfTest;
 using FOZ.Tests;
 
+if (args is [PageTours.Command, var tour, var folder, .. var words])
+    return PageTours.Make(tour, folder, LookOptions.Parse(words)!);
+
 // Draws pieces of content into a PNG, without the game: one from all sides, or many on one sheet. Sounds are drawn and
 // measured.
 if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
@@ -14,6 +17,8 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
     Console.WriteLine(
         """
         Usage: <name> <file.png> [1280x720] [German] [pad]
+          Pages/* folder           plays the game and takes a picture of every page; Pages/first-parts for those of one tour. After the folder, there may also be
+                                   a quality (medium), how many tours run at once (4), and a folder of earlier pictures to list those that differ
           UI/ConfirmDialog         a screen with sample values, in the given size and language, with gamepad hints; UI/* for many
           Trucks/Pro1              a truck built from its records, from all sides; Trucks/Start*, Tier*, Body-*, Rear-*, Bare-* for many
           Wrecks/*                 one truck hit, wrecked, reloaded, muddied and repaired; Wrecks/Roll for one stage
@@ -72,6 +77,7 @@ var drive = DrivePictures.All.FirstOrDefault(shot =>
 bool isHeard = IsIn("Sounds/") || IsIn("Songs/"),
     isView = IsIn(MarkerViews.Folder),
     isScreen = IsIn(ScreenSheet.Folder);
+bool arePages = IsIn(PageTours.Folder);
 bool isPhoto = IsIn(CourseSheet.PhotosFolder);
 bool isMany = name.IndexOfAny(['*', '|']) >= 0;
 var (width, height) = options.Size
@@ -85,7 +91,7 @@ var saves = System.IO.Directory.CreateTempSubdirectory("foz-look-"); // trucks a
 EngineLoop.Start(
     new EngineOptions
     {
-        Kind = isHeard ? StartKind.Headless : StartKind.Window,
+        Kind = isHeard || arePages ? StartKind.Headless : StartKind.Window,
         Hidden = true,
         Width = width,
         Height = height,
@@ -120,6 +126,8 @@ bool HasContent()
 
 bool Draw()
 {
+    if (arePages)
+        return PageTours.MakeAll(pattern, file, args[2..], options);
     if (drive is not null || isView)
         (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
     if (drive is not null)

@@ -32,7 +32,7 @@ public static class AssetStore
         AddForm(".png", static (_, bytes) => PictureFile.DecodeToShow(bytes), Named);
         AddForm(
             ".png",
-            static (_, bytes) => PictureFile.DecodeToShow(bytes),
+            static (_, bytes) => PictureFile.DecodeToShow(bytes, isForScreens: true),
             static (name, picture) =>
                 new Sprite(name, Named(name, picture), new Rect(0f, 0f, picture.Width, picture.Height))
         );
@@ -232,6 +232,13 @@ public static class AssetStore
     /// </summary>
     public static void Reopen(string package)
     {
+        // What was decoded ahead may have failed on the old file, and would fail again.
+        foreach (var (key, decoding) in onTheWay)
+            if (string.Equals(key.Package, package, StringComparison.OrdinalIgnoreCase))
+            {
+                onTheWay.Remove(key);
+                _ = decoding.ContinueWith(static late => late.Exception, TaskScheduler.Default); // or each would be reported
+            }
         lock (packages)
             if (packages.Remove(package, out var open))
                 (replaced ??= []).Add(open);

@@ -89,7 +89,7 @@ public sealed partial class MeshRenderer : Component
     public bool TakesDecals => PaintedLists != 0;
 
     /// <summary>One bit for each triangle list that takes decals.</summary>
-    internal int PaintedLists
+    public int PaintedLists
     {
         get
         {

@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace EngineLayer;
 
@@ -78,6 +79,18 @@ public sealed class Projector : Component
                 && view.Sees(bounds)
             )
                 Draw(renderers[i], camera, cameraMask, features);
+    }
+
+    /// <summary>Adds everything that decides what the picture looks like and where it falls.</summary>
+    internal void AddTo(ref Fingerprint print)
+    {
+        if (!Material.Exists())
+            return;
+        Aim(Material);
+        print.Add(Material.Id, Material.Keywords.Version);
+        print.Add(SceneObject.Layer, IgnoredLayers);
+        print.Add(Targets is null ? 0 : RuntimeHelpers.GetHashCode(Targets), OnlyOnPaint ? 1 : 0);
+        Material.Values.AddTo(ref print);
     }
 
     private void Aim(Material picture)

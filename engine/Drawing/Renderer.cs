@@ -43,7 +43,7 @@ internal static class Renderer
 
     public static void DrawFrame()
     {
-        if (EngineLoop.Paused || EngineLoop.IsUnattended)
+        if (EngineLoop.Paused || !EngineLoop.DrawsFrames)
         {
             DevOverlay.Clear();
             return; // minimised, or nobody is watching
@@ -324,11 +324,9 @@ internal static class Renderer
         print.Add(camera.PixelWidth, camera.PixelHeight);
         print.Add(Texture.SettingsOfAll);
         list.AddTo(ref print, withTime: true);
-        if (
-            DrawnObjects.Projectors.Count > 0
-            || ParticleRenderer.HasWork(camera.View, camera.LayerMask)
-            || UiRenderer.HasWorkInWorld(camera)
-        )
+        foreach (var projector in DrawnObjects.Projectors)
+            projector.AddTo(ref print);
+        if (ParticleRenderer.HasWork(camera.View, camera.LayerMask) || UiRenderer.HasWorkInWorld(camera))
             print.Add(Clock.FrameCount);
         return print;
     }

@@ -30,6 +30,7 @@ public sealed unsafe class InputDevice
     private readonly bool[] buttons;
     private readonly Latch[][] controls = [new Latch[(int)InputControl.Count], new Latch[(int)InputControl.Count]];
     private readonly float[] live = new float[(int)InputControl.Count];
+    private bool isHeld; // whether any control is pressed or pushed for certain
 
     public string Name => profile.Name;
     public InputDeviceClass DeviceClass => profile.DeviceClass;
@@ -161,8 +162,10 @@ public sealed unsafe class InputDevice
                 values[(int)mapping.Target] = value;
         }
         bool isUsed = false;
+        isHeld = false;
         for (int i = 0; i < values.Length; i++)
         {
+            isHeld |= MathF.Abs(values[i]) >= LeastUse;
             if (values[i] == live[i])
                 continue;
             bool wasPressed = live[i] != 0f,
@@ -181,7 +184,8 @@ public sealed unsafe class InputDevice
     internal float ValueNow(InputControl control) => live[(int)control];
 
     /// <summary>Whether a value may be no more than the drift of a pad that nobody holds.</summary>
-    internal bool MayDrift(float value) => IsGamepad && MathF.Abs(value) < LeastUse && Devices.Active != this;
+    internal bool MayDrift(float value) =>
+        IsGamepad && !isHeld && MathF.Abs(value) < LeastUse && Devices.Active != this;
 
     /// <summary>Releases everything when the device is unplugged.</summary>
     internal void LetGo()

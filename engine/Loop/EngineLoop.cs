@@ -27,6 +27,9 @@ public static class EngineLoop
     /// <summary>Whether nobody watches or listens.</summary>
     internal static bool IsUnattended { get; private set; }
 
+    /// <summary>Whether frames are drawn. Tools that only want some of the pictures save the time for the others.</summary>
+    public static bool DrawsFrames { get; set; } = true;
+
     public static bool IsQuitting { get; private set; }
 
     /// <summary>Whether the window has the keyboard focus.</summary>
@@ -49,6 +52,7 @@ public static class EngineLoop
             throw new InvalidOperationException("The engine is already running.");
         kind = options.Kind;
         IsUnattended = options.IsUnattended;
+        DrawsFrames = !options.IsUnattended;
         IsQuitting = false;
         exitCode = 0;
         Focused = true;

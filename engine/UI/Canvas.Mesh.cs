@@ -191,10 +191,22 @@ public sealed partial class Canvas
         graphic.WriteTo(vertices.AsSpan(state.FirstQuad * 4, state.Room * 4), toCanvas); // an empty one too: it notes the place it was seen at
         if (state.Room == 0)
             return;
+        if (graphic.Texture is { IsShownLarge: false } picture)
+            picture.IsShownLarge = IsLarge(vertices.AsSpan(state.FirstQuad * 4, 4), picture);
         changedQuads = (
             Math.Min(changedQuads.First, state.FirstQuad),
             Math.Max(changedQuads.End, state.FirstQuad + state.Room)
         );
+    }
+
+    /// <summary>Whether a picture is drawn so large that half its pixels, or a quarter, would not be enough.</summary>
+    private bool IsLarge(ReadOnlySpan<UiVertex> quad, Texture picture)
+    {
+        Vector2 pixels = quad[2].Uv - quad[0].Uv;
+        if (quad[0].Kind != UiVertexKind.Picture)
+            pixels *= new Vector2(picture.Width, picture.Height);
+        float size = Vector3.Distance(quad[0].Position, quad[2].Position) * scaleFactor;
+        return size * (1 << Math.Max(Texture.DroppedMipLevels, 1)) > pixels.Length();
     }
 
     private void MakeBatches()

@@ -64,7 +64,7 @@ public sealed class Framing(IEnumerable<Bounds> boxes, Cameras.Behaviour view, F
         return new Vector2(seen.X, seen.Y) / MathF.Max(seen.Z, 0.1f);
     }
 
-    private static IEnumerable<Vector3> CornersOf(Bounds box) =>
+    internal static IEnumerable<Vector3> CornersOf(Bounds box) =>
         Enumerable
             .Range(0, 8)
             .Select(i => box.Center + box.Extents * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1));

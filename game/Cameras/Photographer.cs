@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using JUXFramework;
@@ -15,7 +16,9 @@ public class Photographer
         MAX_CAMERA_DISTANCE = 7f,
         MIN_GROUND_CLEARANCE = 0.5f;
 
-    private const float Lens = 60f; // degrees
+    private const float Lens = 60f, // degrees
+        WidestLens = 95f; // where a wall is close
+    private const float StepBack = 0.5f; // metres
     private const float SteepRise = 2.5f; // metres up for each one aside: between a wall and a bank there is only room above
     private const int MostRows = 1440; // a tournament keeps a dozen photos on the graphics card until its end
 
@@ -36,10 +39,10 @@ public class Photographer
     public RenderTexture TakeArtisticScreenshot(Placement truck, int cullingMask)
     {
         var camera = new SceneObject("Snapshot cam").AddComponent<SceneCamera>();
-        camera.FieldOfView = Lens;
         camera.LayerMask = cullingMask;
-        camera.Placement.Position = FindCameraPosition(truck);
+        Vector3 eye = camera.Placement.Position = FindCameraPosition(truck);
         camera.Placement.LookAt(truck.Position);
+        camera.FieldOfView = Numbers.Clamp(LensFor(eye, truck.Position, CornersOf(truck)), Lens, WidestLens);
         float scale = MathF.Min(1f, (float)MostRows / Window.Height);
         var picture = TakeSnapshot(camera, (int)(Window.Width * scale), (int)(Window.Height * scale));
         EngineObject.DestroyNow(camera.SceneObject);
@@ -47,8 +50,8 @@ public class Photographer
     }
 
     /// <summary>
-    /// One of six places round a truck, or above them, from which as little as possible hides it. If all are too tight,
-    /// the roomiest one.
+    /// One of six places round a truck, or above them, from which as little as possible hides it, and far enough away
+    /// to show it whole. If all are too tight, the roomiest one.
     /// </summary>
     public static Vector3 FindCameraPosition(Placement truck)
     {
@@ -56,7 +59,7 @@ public class Photographer
         Vector3 ahead = MathF.Abs(truck.Forward.Y) < 0.9f ? truck.Forward : truck.Up;
         Vector3 forward = Vectors.Normalise(ahead.RemoveY()),
             right = Vector3.Cross(Vector3.UnitY, forward);
-        var free = new List<Vector3>();
+        var free = new List<(Ray Way, float Room)>();
         var roomiest = truck.Position;
         float most = 0f;
         for (float rise = 0f; rise <= SteepRise && free.Count == 0; rise += SteepRise)
@@ -65,10 +68,8 @@ public class Photographer
             {
                 var ray = new Ray(truck.Position, side + forward * along + Vector3.UnitY * rise);
                 float room = RoomTowards(ray, truck.Root);
-                if (room >= MAX_CAMERA_DISTANCE)
-                    free.Add(ray.PointAt(Numbers.Random.Next(MIN_CLEARANCE_DISTANCE, MAX_CAMERA_DISTANCE)));
-                else if (room > MIN_CLEARANCE_DISTANCE)
-                    free.Add(ray.PointAt(room));
+                if (room > MIN_CLEARANCE_DISTANCE)
+                    free.Add((ray, room));
                 else if (room > most)
                     (roomiest, most) = (ray.PointAt(room), room);
             }
@@ -114,14 +115,22 @@ public class Photographer
     }
 
     // Usually the first one is clear. Trying them all could take half a frame on the fine ground of a mud bog.
-    private static Vector3 ClearestOf(List<Vector3> places, Placement truck)
+    private static Vector3 ClearestOf(List<(Ray Way, float Room)> places, Placement truck)
     {
+        Vector3[] corners = CornersOf(truck);
         var posts = SceneObject.FindAll<DragSplitsEntity>();
         var clearest = truck.Position;
         int fewest = int.MaxValue;
-        foreach (var place in places.Shuffle())
+        foreach (var (way, room) in places.Shuffle())
         {
-            Vector3 eye = AboveGround(place);
+            float distance =
+                room < MAX_CAMERA_DISTANCE ? room : Numbers.Random.Next(MIN_CLEARANCE_DISTANCE, MAX_CAMERA_DISTANCE);
+            Vector3 eye = AboveGround(way.PointAt(distance));
+            while (distance < room && LensFor(eye, truck.Position, corners) > Lens)
+            {
+                distance = MathF.Min(distance + StepBack, room);
+                eye = AboveGround(way.PointAt(distance));
+            }
             int hidden = CountHidden(truck, eye, posts);
             if (hidden == 0)
                 return eye;
@@ -156,6 +165,34 @@ public class Photographer
                 hidden++;
         }
         return hidden;
+    }
+
+    /// <summary>The corners of the boxes round everything that is drawn of a truck.</summary>
+    private static Vector3[] CornersOf(Placement truck) =>
+        [
+            .. truck
+                .Root.GetComponentsInChildren<MeshRenderer>()
+                .Where(static renderer => renderer.Enabled)
+                .SelectMany(static renderer =>
+                    renderer.SceneObject.GetComponent<MeshHolder>()?.SharedMesh is { } mesh
+                        ? Framing.CornersOf(mesh.Bounds).Select(renderer.Placement.Point)
+                        : []
+                ),
+        ];
+
+    /// <summary>The field of view, in degrees, with which a camera that looks at a target shows all the points.</summary>
+    private static float LensFor(Vector3 eye, Vector3 target, Vector3[] points)
+    {
+        Quaternion toView = Quaternion.Inverse(Rotations.Look(target - eye));
+        float aspect = (float)Window.Width / Window.Height,
+            slope = 0f;
+        foreach (Vector3 point in points)
+        {
+            Vector3 seen = toView.Rotate(point - eye);
+            float across = MathF.Max(MathF.Abs(seen.X) / aspect, MathF.Abs(seen.Y));
+            slope = MathF.Max(slope, across / MathF.Max(seen.Z, 0.1f));
+        }
+        return 2f * MathF.Atan(slope) * Numbers.RadiansToDegrees;
     }
 
     // Smoke and glass leave holes in the alpha channel, which a photo must not have.

@@ -20,15 +20,11 @@ namespace FOZ.UnitTests;
 /// </summary>
 public abstract class JourneyTest : IDisposable
 {
-    private const double LongestTest = 3 * 3600; // seconds of play
-
     // A backup may still be on its way to the disk when the game has ended, so each test clears away after the one
     // before it.
     private static string? earlierData;
 
-    private double secondsPlayed;
-    private Session? session;
-    private Traveller? traveller;
+    private Playthrough? game;
 
     protected static IDatabase Saves => Context.Current.Get<IDatabase>();
     protected static Profile Player => Saves.Profile;
@@ -69,31 +65,20 @@ public abstract class JourneyTest : IDisposable
         TestContent.Make(); // the game itself would go on without what can't be made, and the test fail for some later reason
         Deliveries.PutOff(DataFolder);
         Environment.SetEnvironmentVariable("XDG_PICTURES_DIR", IOPath.Combine(DataFolder, "pictures")); // shared photos don't go among the tester's own
-        traveller = new Traveller();
         string[] display = IsDrawn ? ["--size", "320x180", "--quality", "low"] : ["--headless"];
         Switches all = Switches.Parse([.. display, "--data", DataFolder, .. switches]);
         all.Hidden = IsDrawn;
-        session = new Session(all);
-        Finish(session.Start());
+        game = new Playthrough(all, FrameSeconds);
+        game.Start();
     }
 
     /// <param name="script">Steps, one to an element or several lines in one.</param>
-    protected void Play(params string[] script)
-    {
-        var journey = Journey.Parse(string.Join('\n', script));
-        Run(() => journey.Play(traveller!));
-    }
+    protected void Play(params string[] script) => game!.Play(script);
 
-    protected void WaitUntil(Func<bool> condition) => Run(() => traveller!.WaitUntil(condition));
+    protected void WaitUntil(Func<bool> condition) => game!.WaitUntil(condition);
 
     /// <summary>Runs frames until some work of the game has ended.</summary>
-    protected void Run(Func<Task> work)
-    {
-        EngineLoop.Frame(0); // the runner may have taken the thread's context back
-        var task = work();
-        Finish(task);
-        traveller!.CheckLog();
-    }
+    protected void Run(Func<Task> work) => game!.Run(work);
 
     /// <summary>Runs an action on the game's own thread, between two frames.</summary>
     protected void Do(Action action) =>
@@ -106,14 +91,8 @@ public abstract class JourneyTest : IDisposable
     /// <summary>Ends the game as closing the window does.</summary>
     protected void Quit()
     {
-        if (session is null)
-            return;
-        using var leaving = traveller!;
-        EngineLoop.Quit();
-        session.Dispose();
-        session = null;
-        traveller = null;
-        leaving.CheckLog();
+        using var leaving = game;
+        game = null;
     }
 
     /// <summary>Ends the game and starts it again with the same saves, up to the first mode that stays open.</summary>
@@ -128,19 +107,5 @@ public abstract class JourneyTest : IDisposable
     {
         if (Directory.Exists(earlierData))
             Directory.Delete(earlierData, recursive: true);
-    }
-
-    private void Finish(Task task)
-    {
-        while (!task.IsCompleted)
-        {
-            EngineLoop.Frame(FrameSeconds);
-            secondsPlayed += FrameSeconds;
-            if (secondsPlayed > LongestTest)
-                throw new TimeoutException(
-                    "This test plays on and on: something that it repeats until it succeeds never does."
-                );
-        }
-        task.GetAwaiter().GetResult();
     }
 }

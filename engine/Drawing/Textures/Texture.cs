@@ -18,6 +18,7 @@ public class Texture : EngineObject
     private TextureFilter filter = TextureFilter.Linear;
     private TextureWrap wrap;
     private int anisotropy = 1;
+    private bool isShownLarge;
     private bool arePixelsNew,
         areSettingsNew = true;
     private int settingsSeen;
@@ -62,6 +63,7 @@ public class Texture : EngineObject
 
     /// <summary>
     /// How many of the finest levels are left out of textures with mipmaps, 0..2. This saves time on slow machines.
+    /// Pictures that a screen shows large keep theirs, or they would be blurred.
     /// </summary>
     public static int DroppedMipLevels
     {
@@ -137,6 +139,22 @@ public class Texture : EngineObject
         );
     }
 
+    /// <summary>
+    /// Whether a screen shows the texture so large that it needs its finest levels. They are then kept at all settings.
+    /// </summary>
+    internal bool IsShownLarge
+    {
+        get => isShownLarge;
+        set
+        {
+            if (value != isShownLarge)
+                (isShownLarge, areSettingsNew) = (value, true);
+        }
+    }
+
+    private int DroppedLevels => isShownLarge ? 0 : droppedMipLevels;
+    private int UnseenLevels => hasMipmaps && !isShownLarge ? LevelsToLeaveOut(Width, Height) : 0;
+
     /// <summary>Increases whenever the texture may show something else.</summary>
     internal int PictureCount { get; private protected set; }
 
@@ -187,8 +205,7 @@ public class Texture : EngineObject
     /// </summary>
     internal void LeaveCard(int frame)
     {
-        bool isTooFine = hasMipmaps && levelsLeftOut < LevelsToLeaveOut(Width, Height);
-        if (ReadAgain is not null && (isTooFine || drawnInFrame < frame))
+        if (ReadAgain is not null && (levelsLeftOut < UnseenLevels || drawnInFrame < frame))
             FreeHandle();
     }
 
@@ -203,7 +220,7 @@ public class Texture : EngineObject
     /// <summary>Binds the texture for drawing and brings the card's copy up to date first.</summary>
     internal void Bind(int unit)
     {
-        if (levelsLeftOut > 0 && (arePixelsNew || levelsLeftOut > droppedMipLevels))
+        if (levelsLeftOut > 0 && (arePixelsNew || levelsLeftOut > DroppedLevels))
             FreeHandle();
         drawnInFrame = Clock.FrameCount;
         if (Handle == 0 || arePixelsNew)
@@ -228,8 +245,8 @@ public class Texture : EngineObject
         bool isFirst = Handle == 0;
         if (ReadAgain is not null)
         {
-            int levels = isFirst && hasMipmaps ? LevelsToLeaveOut(Width, Height) : 0;
-            if (pixels.Length == 0 || levelsMissing > droppedMipLevels)
+            int levels = isFirst ? UnseenLevels : 0;
+            if (pixels.Length == 0 || levelsMissing > DroppedLevels)
                 (pixels, levelsMissing) = ReadAgain(levels);
             LeaveOutLevels(levels);
         }
@@ -300,7 +317,9 @@ public class Texture : EngineObject
         var min = (filter, hasMipmaps) switch
         {
             (TextureFilter.Point, _) => TextureMinFilter.Nearest,
-            (_, true) => Quality.Step == 0 ? TextureMinFilter.LinearMipmapNearest : TextureMinFilter.LinearMipmapLinear,
+            (_, true) => Quality.Step == 0 && !isShownLarge
+                ? TextureMinFilter.LinearMipmapNearest
+                : TextureMinFilter.LinearMipmapLinear,
             _ => TextureMinFilter.Linear,
         };
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)min);
@@ -320,14 +339,14 @@ public class Texture : EngineObject
             gl.TexParameter(
                 TextureTarget.Texture2D,
                 TextureParameterName.TextureBaseLevel,
-                Math.Min(droppedMipLevels, levels) - levelsLeftOut
+                Math.Min(DroppedLevels, levels) - levelsLeftOut
             );
         }
-        // A picture that is drawn smaller than it is shown would pick levels that look washed out.
+        // A world that is drawn smaller than it is shown would pick levels that look washed out.
         gl.TexParameter(
             TextureTarget.Texture2D,
             TextureParameterName.TextureLodBias,
-            MathF.Min(MathF.Log2(Quality.RenderScale), 0f)
+            isShownLarge ? 0f : MathF.Min(MathF.Log2(Quality.RenderScale), 0f)
         );
         if (GraphicsDevice.MaxAnisotropy > 1f)
             gl.TexParameter(

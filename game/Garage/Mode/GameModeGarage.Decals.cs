@@ -202,7 +202,6 @@ public partial class GameModeGarage
 
     private bool RouteDecalPlacement(IData data)
     {
-        CurrentCameraOrbit!.NormalizedCameraDist = 1f;
         if (data is not DecalAddPhase.EndDecalAddData ended)
             return false;
         if (ended.IsNewDecal)

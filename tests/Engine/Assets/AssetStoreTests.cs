@@ -79,6 +79,23 @@ public sealed class AssetStoreTests : HeadlessTest
         Assert.Throws<FileNotFoundException>(() => AssetStore.Load<Mesh>("../all_parts", "Wheel"));
     }
 
+    // Pictures are decoded ahead, so a damaged one has often failed before its package is mended.
+    [Fact]
+    public void AnAssetThatFailedBeforeItsPackageWasMendedLoadsAfterwards()
+    {
+        StartEngine(StartKind.Window);
+        var load = AssetStore.LoadAsync<Texture>("torn", "Icons/Torn");
+        while (load.keepWaiting)
+            EngineLoop.Frame(0.02);
+        Assert.Null(load.Asset);
+        new Workshop(
+            Folders.Packages,
+            [new("Whole", bench => bench.AddPicture("Icons/Torn", [new(1, 2, 3)], 1, 1), "torn")]
+        ).Make();
+        AssetStore.Reopen("torn");
+        Assert.True(AssetStore.Load<Texture>("torn", "Icons/Torn").Exists());
+    }
+
     // Developers may keep the packages once for several copies of the game.
     [Fact]
     public void APackageCanBeALink()

@@ -93,24 +93,50 @@ public sealed class StillPictureTests : WindowedTest
         Assert.True(PixelAt(0.5f, 0.5f).r < before - 50, $"It still looks as before: {change}.");
     }
 
+    /// <summary>A decal is projected as long as the player is placing it.</summary>
+    [Fact]
+    public void AViewWithAProjectedPictureRestsUntilThePictureMoves()
+    {
+        Quality.ShaderLevel = 250;
+        thing.Placement.Rotation = Rotations.Euler(0f, 0f, 20f);
+        var projector = new SceneObject("Projector").AddComponent<Projector>();
+        projector.Material = new Material("Hidden/Game/Shadow/Projected/Projector");
+        projector.Material.Values.SetTexture("_ShadowTex", picture);
+        projector.Material.Values.SetVector("_ProjectorDir", new Vector4(Vector3.UnitZ, 0f));
+        Rest();
+        Assert.True(CountShades() > 5, "There are stairs along the edges.");
+        int shaded = PixelAt(0.5f, 0.5f).r;
+        projector.Placement.Position = new Vector3(20f, 0f, 0f);
+        Assert.True(PixelAt(0.5f, 0.5f).r > shaded + 50, "The picture has stayed behind.");
+    }
+
     [Fact]
     public void AChangedTextureResolutionShowsAtOnce()
     {
-        // White in the middle, and mostly black on the whole.
-        var spot = new Texture(4, 4, mipmaps: true)
-        {
-            Pixels =
-            [
-                .. Enumerable
-                    .Range(0, 16)
-                    .Select(i => i is 5 or 6 or 9 or 10 ? new Color32(255, 255, 255) : new Color32(0, 0, 0)),
-            ],
-        };
+        var spot = new Texture(4, 4, Spot);
         thing.SharedMaterial!.Values.SetTexture("_MainTex", spot);
         Rest();
         int before = PixelAt(0.5f, 0.5f).r;
         Texture.DroppedMipLevels = 2;
         Assert.True(PixelAt(0.5f, 0.5f).r < before - 50, "It still shows the fine picture.");
+    }
+
+    /// <summary>A photo that fills the screen would otherwise be blurred.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void PicturesOnScreensAreSharpAtAnyTextureResolution(bool isSprite)
+    {
+        Texture.DroppedMipLevels = 2;
+        var spot = new Texture(4, 4, Spot);
+        thing.SharedMaterial!.Values.SetTexture("_MainTex", spot);
+        Rest(); // only the coarsest level is on the graphics card now
+        SceneObject pane = Lay(new SceneObject("Screen", isRect: true).AddComponent<Canvas>().Rect);
+        if (isSprite)
+            pane.AddComponent<UiImage>().Sprite = Sprite.Of(spot);
+        else
+            pane.AddComponent<UiPicture>().Picture = spot;
+        Assert.Equal((255, 0), (PixelAt(0.5f, 0.5f).r, PixelAt(0.1f, 0.1f).r));
     }
 
     public static TheoryData<string, Action<UiImage, UiPicture>> ScreenChanges =>
@@ -167,6 +193,14 @@ public sealed class StillPictureTests : WindowedTest
         between.Placement.Position = new Vector3(1.5f, 0f, 1.75f);
         Assert.Equal(shaded, PixelAt(0.5f, 0.5f).r, 3.0);
     }
+
+    // White in the middle, and mostly black on the whole.
+    private static Color32[] Spot() =>
+        [
+            .. Enumerable
+                .Range(0, 16)
+                .Select(i => i is 5 or 6 or 9 or 10 ? new Color32(255, 255, 255) : new Color32(0, 0, 0)),
+        ];
 
     private static RendererValues Black()
     {

@@ -229,6 +229,23 @@ public sealed class DevicePathTests : HeadlessTest
     }
 
     [Fact]
+    public void AGentleTurnCountsWhileATriggerIsHeldEvenAfterAKey()
+    {
+        DeviceScript.Send("pad plug");
+        var set = new TestSet(InputClock.Step);
+        foreach (string use in (string[])["axis right_trigger 1", "axis leftx 0.6", "axis leftx 0"])
+        {
+            DeviceScript.Send("pad " + use);
+            EngineLoop.Frame(0.02);
+        }
+        DeviceScript.Send("key press F10"); // a photo
+        EngineLoop.Frame(0.02);
+        DeviceScript.Send("pad axis leftx 0.25");
+        EngineLoop.Frame(0.02);
+        Assert.InRange(set.Steer.Value, 0.1f, 0.15f);
+    }
+
+    [Fact]
     public void TriggersRestAtZeroAndGoToOne()
     {
         DeviceScript.Send("pad plug");

@@ -30,6 +30,32 @@ public sealed class PhotographerTests : HeadlessTest
             Assert.True(Photographer.FindCameraPosition(truck).Length() >= Photographer.MIN_CLEARANCE_DISTANCE - 0.01f);
     }
 
+    /// <summary>In the air the camera is as high as the truck, and the roof was often cut off.</summary>
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(90f)] // on its nose
+    public void AFlyingTruckIsWholeInItsPhoto(float nosedown)
+    {
+        var truck = new SceneObject("truck").Placement;
+        truck.Rotation = Rotations.Euler(nosedown, 30f, 0f);
+        truck.SceneObject.AddComponent<MeshRenderer>();
+        truck.SceneObject.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Box;
+        truck.LocalScale = new Vector3(2.6f, 3.2f, 5f);
+        EngineLoop.Frame(0.1);
+
+        for (int i = 0; i < 20; i++)
+        {
+            Vector3 eye = Photographer.FindCameraPosition(truck);
+            Quaternion toView = Quaternion.Inverse(Rotations.Look(truck.Position - eye));
+            for (int corner = 0; corner < 8; corner++)
+            {
+                Vector3 end = truck.Point(new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) - new Vector3(0.5f)),
+                    seen = toView.Rotate(end - eye);
+                Assert.True(MathF.Abs(seen.Y) < seen.Z * 0.59f, $"{end} is cut off in a photo from {eye}."); // 61 degrees
+            }
+        }
+    }
+
     [Fact]
     public void AFlyingTruckIsNotPhotographedFromBeyondTheFence()
     {

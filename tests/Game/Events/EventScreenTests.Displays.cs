@@ -142,7 +142,7 @@ public sealed partial class EventScreenTests
             ×3 | 30
             Pos
             6/12
-            Time bonus ×1.8
+            Score (time bonus ×1.8)
             180
             """
         );
@@ -157,7 +157,7 @@ public sealed partial class EventScreenTests
             0
             Pos
             6/12
-            Time bonus ×1.7
+            Score (time bonus ×1.7)
             180
             +01.60
             """
@@ -172,7 +172,7 @@ public sealed partial class EventScreenTests
             0
             Pos
             6/12
-            Time bonus ×1.7
+            Score (time bonus ×1.7)
             180
             +03.85
             """

@@ -65,7 +65,7 @@ public sealed class PartShopTests : GarageTest
     {
         truck.Add(DataInfo.ById<TurbochargerData>(1), select: false);
         var screen = Open("turbocharger", typeof(TurbochargerData));
-        Assert.Equal("Back; Turbocharger; Nothing; Turbocharger: none fitted.; Fitted", Read(screen));
+        Assert.Equal("Back; Turbocharger; Nothing; Turbocharger: drive without.; None fitted", Read(screen));
         Assert.Equal(["[None]; [hidden][hidden]; [Check]", "[upArrow][wrench100]"], ReadEntries(screen.Scroll)[..2]);
         GoTo(screen.Scroll, 3);
         Assert.EndsWith("; Buy a part of the previous stage first.; (Buy)", Read(screen), StringComparison.Ordinal);
@@ -75,7 +75,7 @@ public sealed class PartShopTests : GarageTest
         Assert.EndsWith("; Wear; [wrench100] 0%; Fitted; (Repair)", Read(screen), StringComparison.Ordinal);
         Assert.Equal((true, true), (truck.HasEquipped<TurbochargerData>(), truck.HasEquipped<IntercoolerData>()));
         GoTo(screen.Scroll, 0);
-        Assert.Equal("Back; Turbocharger; Nothing; Turbocharger: none fitted.; Take off", Read(screen));
+        Assert.Equal("Back; Turbocharger; Nothing; Turbocharger: drive without.; Take off", Read(screen));
         foreach (bool agrees in (bool[])[false, true])
         {
             Press(screen.installButton);
@@ -91,7 +91,7 @@ public sealed class PartShopTests : GarageTest
             );
         }
 
-        Assert.Equal("Back; Turbocharger; Nothing; Turbocharger: none fitted.; Fitted", Read(screen));
+        Assert.Equal("Back; Turbocharger; Nothing; Turbocharger: drive without.; None fitted", Read(screen));
     }
 
     [Theory]

@@ -51,6 +51,14 @@ public sealed class WorkshopScreenTests : GarageTest
     }
 
     [Fact]
+    public void WithoutToolsThereIsNoTotalOfTheirDiscounts()
+    {
+        _ = new ToolUpgrades(Globals, null, Nobody<ToolUpgrades.IListener>(), this);
+        Pass();
+        Assert.Equal("Back; Tools; Socket set; Off every repair; 3%; 180; Buy", Read(Screen<ToolsUpgradeMenuUI>()));
+    }
+
+    [Fact]
     public void ToolsShowTheirDiscountAndAreOwnedOnceBought()
     {
         ToolUpgradeInfo[] tools = [.. Info.ByType<ToolUpgradeInfo>()];

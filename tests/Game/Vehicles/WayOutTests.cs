@@ -2,6 +2,7 @@ using System.Numerics;
 using EngineLayer;
 using FOZ.Phases;
 using FOZ.Tests;
+using JUXFramework;
 using Xunit;
 
 namespace FOZ.UnitTests;
@@ -66,6 +67,7 @@ public sealed class WayOutTests : GameTest
     [InlineData(2.5f, 0f, 3f, 60f, LayerTable.Default)] // along a wall
     [InlineData(0f, -3.2f, 60f, 3f, LayerTable.Default)] // with its tail against one
     [InlineData(0f, 0f, 2.4f, 12f, LayerTable.T4m)] // on top of a container, which is too narrow to stand on
+    [InlineData(1f, 0f, 1f, 1f, LayerTable.Destructable)] // beside something that it could smash
     public void ATruckOnItsRoofGoesOnAsItPointedFromTheNearestEvenPlace(
         float right,
         float ahead,
@@ -83,9 +85,19 @@ public sealed class WayOutTests : GameTest
         Assert.True(trial.Truck.Respawn(place, way));
         Vector3 before = trial.Position;
         Assert.InRange(before.Length(), 0f, 6f);
+        Assert.InRange(Vector2.Distance(before.XZ(), place.XZ()), 0f, 0.5f); // only there is the way known to be free
         trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f));
         Assert.InRange(trial.Position.Z - before.Z, 8f, 60f);
         Assert.InRange(trial.Truck.Placement.Up.Y, 0.95f, 1f);
+    }
+
+    [Fact]
+    public void ATruckHighInTheAirIsPutDownBelow()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        Vector3 from = Vector3.UnitY * 20f;
+        Assert.True(WayOut.TryFind(from, Vector3.UnitZ, isStuck: false, 0f, Vector3.Zero, out Vector3 place, out _));
+        Assert.InRange(place.Length(), 0f, 1f);
     }
 
     // Turned by half a turn, the truck would soon stand before the other wall.

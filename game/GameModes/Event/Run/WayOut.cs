@@ -116,6 +116,7 @@ internal static class WayOut
                     FindGround(from + off, from.Y, out place)
                     && !IsBeyondFence(inside, place)
                     && IsEven(place, ahead)
+                    && !IsTaken(place, ahead)
                     && !IsBeforeWall(place, ahead, RoomNeeded + back)
                 )
                     return true;
@@ -145,6 +146,19 @@ internal static class WayOut
         && FindGround(place + side, place.Y, out Vector3 end)
         && MathF.Abs(start.Y + end.Y - 2f * middle.Y) <= 2f * HighestStep
         && MathF.Abs(start.Y - end.Y) <= side.Length();
+
+    /// <summary>
+    /// Whether anything stands there, even if a truck could smash it. The truck would be put down beside that, where a
+    /// wall may be ahead.
+    /// </summary>
+    private static bool IsTaken(Vector3 place, Vector3 way) =>
+        PhysicsWorld.OverlapBox(
+            place,
+            new Vector3(2f * HalfWidth, 2f * Roof, 2f * HalfLength),
+            Rotations.Look(way),
+            found,
+            wallLayers
+        ) > 0;
 
     private static bool IsBeforeWall(Vector3 place, Vector3 way, float room)
     {
@@ -217,7 +231,7 @@ internal static class WayOut
     private static bool FindGround(Vector3 place, float height, out Vector3 ground)
     {
         const float Above = 6f,
-            Below = 12f;
+            Below = 50f; // good trucks jump up to 20 m high
         bool isHit = PhysicsWorld.Raycast(
             new Ray(place with { Y = height + Above }, -Vector3.UnitY),
             Above + Below,

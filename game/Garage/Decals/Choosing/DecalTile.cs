@@ -41,11 +41,11 @@ public abstract class DecalTile : GameMenu<DecalLabelUI>
     {
         foreach (string name in (string[])[decal.IconPrefab, MissingIcon])
         {
-            var request = Assets.LoadAssetAsync<Texture>(GameAssetBundles.Decals, name);
+            var request = Assets.LoadAssetAsync<Sprite>(GameAssetBundles.Decals, name);
             yield return request;
             if (request.asset == null)
                 continue;
-            SetDecal(request.asset);
+            SetDecal(request.asset.Texture);
             yield break;
         }
     }

@@ -180,16 +180,18 @@ public abstract class DecalPainter : ZorvBehaviour
         listener.OnCameraModeChanged(mode);
     }
 
+    protected Texture GetPicture() =>
+        CurrentDecal.GetDecalTexture()
+        ?? CurrentDecal.GetIconTexture()
+        ?? throw new InvalidOperationException($"{CurrentDecal.Info.Key} has no picture.");
+
     /// <summary>Creates the projectors for the current decal, in place of any earlier ones.</summary>
     protected void CreateProjectors()
     {
         DestroyProjectors();
         projector = CreateDecalProjector("Decal Projector");
         projector.Normal = DecalUtility.GetTruckDecalNormalMap(vehicleTruck.DecalNormalMap);
-        Texture picture = CurrentDecal.GetDecalTexture()
-            ?? CurrentDecal.GetIconTexture()
-            ?? throw new InvalidOperationException($"{CurrentDecal.Info.Key} has no picture.");
-        DecalUtility.SetupProjectorForDecal(projector, CurrentDecal, picture, decalAnchor);
+        DecalUtility.SetupProjectorForDecal(projector, CurrentDecal, GetPicture(), decalAnchor);
         if (CurrentDecal.IsMirrored)
             CreateMirroredProjector();
     }

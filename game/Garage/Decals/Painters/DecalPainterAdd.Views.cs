@@ -14,7 +14,7 @@ public partial class DecalPainterAdd
     private const float RayLength = 1000f,
         ViewChangeSeconds = 0.1f,
         ShareOfWayToTruck = 0.25f,
-        LargestDent = 0.3f;
+        LossBySize = 0.25f; // how much of a text may be lost to keep it at its full size
 
     private static readonly Direction[] ORTHO_DIRECTIONS =
     [
@@ -109,56 +109,21 @@ public partial class DecalPainterAdd
         StorePose();
         if (CurrentDecal.ProjectorMoveOffset != middleOfView)
             return; // it already has a place
-        Vector2 offset = middleOfView + FindPanel() / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA);
-        CurrentDecal.ProjectorMoveOffset = Vector2.Clamp(offset, Vector2.Zero, Vector2.One);
-    }
-
-    /// <summary>
-    /// How far beside the middle of the view a new decal begins, in metres. Where a wreck has lost the panel there,
-    /// that is the middle of the nearest one: nothing would be seen of the decal in the gap.
-    /// </summary>
-    private Vector2 FindPanel()
-    {
-        Quaternion toView = Quaternion.Inverse(ViewRotation);
-        Vector3 camera = CurrentCamera.Position;
-        var view = new Ray(camera, ViewRotation.Rotate(Vector3.UnitZ));
-        if (!decalRaycastCollider.Raycast(view, RayLength, out RayHit shell))
-            return Vector2.Zero;
-        float skin = shell.Distance; // where the panel would be
-        var best = Vector2.Zero;
-        float shortest = float.PositiveInfinity;
-        foreach (var panel in truckMeshes)
+        var paint = new PaintInView(truckMeshes, decalRaycastCollider, CurrentCamera.Position, ViewRotation);
+        Texture picture = GetPicture();
+        Vector2 halfSize = CurrentDecal.DecalScale * new Vector2((float)picture.Width / picture.Height, 1f);
+        // A text can be longer than any truck.
+        ReadOnlySpan<float> sizes = CurrentDecal is DecalTextPlacement ? [1f, 0.85f, 0.7f, 0.55f, 0.4f] : [1f];
+        var (best, metres, most) = (1f, Vector2.Zero, float.NegativeInfinity);
+        foreach (float size in sizes)
         {
-            if (panel.Mesh is not { } mesh)
-                continue;
-            Vector3[] points = Array.ConvertAll(mesh.Positions, point =>
-                toView.Rotate(panel.Placement.Point(point) - camera)
-            );
-            int[] corners = mesh.Triangles;
-            var sum = Vector2.Zero;
-            float area = 0f,
-                distance = float.PositiveInfinity;
-            for (int i = 0; i + 2 < corners.Length; i += 3)
-            {
-                Vector3 a = points[corners[i]],
-                    b = points[corners[i + 1]],
-                    c = points[corners[i + 2]];
-                float size = Cross(b.XY() - a.XY(), c.XY() - a.XY()); // as it is seen; below 0 from the front
-                if (size >= 0f || (a.Z + b.Z + c.Z) / 3f > skin + LargestDent)
-                    continue; // turned away, or only seen through a gap
-                if (Cross(a.XY(), b.XY()) <= 0f && Cross(b.XY(), c.XY()) <= 0f && Cross(c.XY(), a.XY()) <= 0f)
-                    return Vector2.Zero;
-                Vector2 middle = (a + b + c).XY() / 3f;
-                sum += middle * size;
-                area += size;
-                distance = MathF.Min(distance, middle.Length());
-            }
-            if (area < 0f && distance < shortest)
-                (best, shortest) = (sum / area, distance);
+            var (place, rating) = paint.FindRoom(size * halfSize, CurrentDecal.LocalRotation);
+            rating -= LossBySize * (1f - size);
+            if (rating > most)
+                (best, metres, most) = (size, place, rating);
         }
-        return best;
-
-        static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+        CurrentDecal.DecalScale *= best;
+        CurrentDecal.ProjectorMoveOffset += metres / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA);
     }
 
     private void ReturnToView()

@@ -97,7 +97,7 @@ public static class ColorWheelLayout
 
         var ring = disc.Rect.Picture("Ring").At(TextAlign.Center, 0f, 0f, Size, Size);
         ring.Rect.LocalScale = new Vector3(Scale);
-        ring.Picture = picker.reference = Assets.Load<Texture>(Picture)!;
+        ring.Picture = picker.reference = Assets.Load<Sprite>(Picture)!.Texture;
         picker.wheelArea = ring.Rect;
 
         // A light ring within a dark one, to be seen on every colour.

@@ -33,7 +33,6 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         SetText(UI.installButton, "menu_install");
         SetText(UI.repairButton, "menu_repair");
         Set(UI.ownText, "upgrades_owned");
-        Set(UI.equippedText, "upgrades_installed");
         Update(settings, probeAnchor);
 
         UI.buyButton.Clicked += () => Act(listener.Buy);
@@ -83,6 +82,7 @@ public class Upgrades : StoreListMenu<UpgradesUI>
     {
         equippedPartStat = stat;
         ShowMode(UI.equippedText, updateButtons);
+        Set(UI.equippedText, "upgrades_installed");
         if (updateButtons)
             Offer(UI.repairButton, repairable);
     }
@@ -93,6 +93,7 @@ public class Upgrades : StoreListMenu<UpgradesUI>
     {
         DisableAllModeText(withButtons: true);
         UI.equippedText.ShowWithParent(!canEquip);
+        Set(UI.equippedText, "upgrades_none_installed");
         SetText(UI.installButton, "menu_remove");
         if (canEquip)
             Offer(UI.installButton, enabled: true);

@@ -60,6 +60,7 @@ public class ToolsUpgradeMenu
             "repairs_discount_percentage_total",
             new LanguageKey("number_percentage", totalDiscount * 100f)
         );
+        UI.repairDiscount.SceneObject.SetActive(totalDiscount > 0f);
     }
 
     public void MarkOwned(int index, bool isOwned) => listItems[index].MarkOwned(isOwned);

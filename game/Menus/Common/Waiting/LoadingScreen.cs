@@ -15,7 +15,7 @@ public class LoadingScreen : LoadingScreenBase
         Set(UI.tipText, tip is null ? "none" : "menu_tip");
         UI.backgroundImage.SceneObject.SetActive(tip is not null);
         if (tip is not null)
-            UI.backgroundImage.Picture = Assets.Load<Texture>(tip.ImageSource);
+            UI.backgroundImage.Picture = Assets.Load<Sprite>(tip.ImageSource)?.Texture;
         UI.loadingBar.Progress = 0f;
     }
 

@@ -14,7 +14,7 @@ internal sealed class LoadingScreenTemplate() : ScreenTemplate<LoadingScreenUI>(
         var tip = Info.ByType<TipInfo>().First();
         ui.tipText.Says("menu_tip");
         ui.tip.Says(tip.LanguageKey);
-        ui.backgroundImage.Picture = Assets.Load<Texture>(tip.ImageSource);
+        ui.backgroundImage.Picture = Assets.Load<Sprite>(tip.ImageSource)?.Texture;
         ui.loadingBar.Progress = 0.6f;
     }
 

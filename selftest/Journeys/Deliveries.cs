@@ -4,12 +4,12 @@ using Newtonsoft.Json;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
 
-namespace FOZ.UnitTests;
+namespace FOZ.SelfTest;
 
 /// <summary>
-/// Puts off deliveries. New trucks and crates come at fixed times of day, which must be far away whenever a test runs.
+/// Puts off deliveries. New trucks and crates come at fixed times of day, which must be far away whenever a journey begins.
 /// </summary>
-internal static class Deliveries
+public static class Deliveries
 {
     /// <summary>Moves them to half a day from now, for a game that starts with this folder.</summary>
     public static void PutOff(string dataFolder)
