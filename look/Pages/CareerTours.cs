@@ -64,8 +64,10 @@ internal static class CareerTours
         visitor.Play("wait mode GameModeCareer");
     }
 
-    private static void PassResults(Visitor visitor) =>
-        visitor.Play(
-            "wait 4; choose next; wait phase EndPhotoScreen; wait 1; choose EventEndPhotoScreen.continueButton"
-        );
+    private static void PassResults(Visitor visitor)
+    {
+        visitor.Play("wait 4");
+        EventTours.Leave(visitor, "choose next");
+        EventTours.ShowPhotos(visitor);
+    }
 }

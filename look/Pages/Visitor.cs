@@ -107,7 +107,7 @@ internal sealed class Visitor : IDisposable
     /// <summary>Goes to a page, and takes a picture once everything on it has come to rest.</summary>
     public void Show(string page, string steps = "wait 0")
     {
-        Current = page;
+        Begin(page);
         Play($"{steps}; wait {SettlingSeconds.ToString(CultureInfo.InvariantCulture)}");
         Take(page, FramesAtRest);
     }
@@ -115,7 +115,7 @@ internal sealed class Visitor : IDisposable
     /// <summary>Plays some steps, and takes a picture of the very moment.</summary>
     public void Catch(string page, string steps)
     {
-        Current = page;
+        Begin(page);
         Play(steps);
         Take(page, FramesInMotion);
     }
@@ -165,6 +165,12 @@ internal sealed class Visitor : IDisposable
         {
             Directory.Delete(data, recursive: true);
         }
+    }
+
+    private void Begin(string page)
+    {
+        Current = page;
+        Numbers.Random.Seed(1); // chance must not decide which pictures differ from earlier ones
     }
 
     // One English text may have several translations, so this waits until one of them is there.
