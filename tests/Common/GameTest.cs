@@ -1,6 +1,7 @@
 using System;
 using EngineLayer;
 using FOZ.Content;
+using FOZ.SelfTest;
 using JUXFramework;
 using JUXFramework.IoC;
 
