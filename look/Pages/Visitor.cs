@@ -75,6 +75,13 @@ internal sealed class Visitor : IDisposable
 
     public void WaitUntil(Func<bool> condition) => game.WaitUntil(condition);
 
+    /// <summary>Makes the same things happen by chance in every run, so that they don't change the pictures.</summary>
+    public static void FixChance()
+    {
+        Numbers.Random.Seed(1);
+        Seed.RepeatFrom(1);
+    }
+
     /// <summary>Runs an action on the game's own thread, between two frames.</summary>
     public void Do(Action action) =>
         game.Run(() =>
@@ -177,9 +184,6 @@ internal sealed class Visitor : IDisposable
             Directory.Delete(data, recursive: true);
         }
     }
-
-    // Chance must not decide which pictures differ from earlier ones.
-    private static void FixChance() => Numbers.Random.Seed(1);
 
     private void Begin(string page)
     {
