@@ -60,7 +60,7 @@ internal static class CareerTours
     {
         visitor.Show("stages", "choose CareerButton; wait phase EventTypeCareer");
         visitor.Show("events", "submit; wait phase EventSelectCareer");
-        visitor.Catch("loading", "choose selectButton; wait 1");
+        visitor.Catch("loading", "choose selectButton; wait 0.5");
         visitor.Play("wait mode GameModeCareer");
     }
 

@@ -166,8 +166,8 @@ internal static class EventTours
 
     private static void SeeVenue(Visitor visitor, string venue)
     {
-        visitor.Do(() => GameModeMachine.Load(ModeOf<FreestyleEventInfo>(venue, skipsIntro: false)));
-        visitor.Catch("loading", "wait 1");
+        visitor.Load(ModeOf<FreestyleEventInfo>(venue, skipsIntro: false));
+        visitor.Catch("loading", "wait 0.5");
         visitor.Catch(
             "freestyle-fly-by",
             "wait phase FreestyleStandings; choose next; wait phase FlyByCompetitors; wait 2"

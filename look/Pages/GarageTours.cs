@@ -34,7 +34,7 @@ internal static class GarageTours
         photos-none      choose GalleryButton
         photo-taken      choose ScreenshotButton
         photos           choose GalleryButton
-          share          choose uploadButton; wait text saved here
+          share          choose uploadButton; wait control yesButton
         next-bay         choose rightButton
         previous-bay     choose leftButton; wait 1; choose leftButton
         """;

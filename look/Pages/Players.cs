@@ -33,7 +33,7 @@ internal static class Players
         visitor.SetLanguage();
         visitor.Do(() =>
         {
-            Numbers.Random.Seed(1); // decides how worn a truck is
+            Visitor.FixChance(); // which decides how worn a truck is
             give(Visitor.Player);
             Visitor.Saves.SaveProfile();
         });
