@@ -142,6 +142,22 @@ public abstract partial class GameModeGarageBase
         cameraStatic.FieldOfView = own;
     }
 
+    /// <summary>
+    /// Shows the whole truck again. Each phase begins with it, or a player who has zoomed in would see the truck cut
+    /// off.
+    /// </summary>
+    private void ZoomOut()
+    {
+        if (CurrentCameraOrbit is not { NormalizedCameraDist: < 1f } orbit)
+            return;
+        bool isInUse = garageCameras.Current == orbit;
+        if (isInUse)
+            HoldCameraForFlight();
+        orbit.SetNormalizedDistance(1f); // at once, since flights lead to where it stands
+        if (isInUse)
+            garageCameras.TransitionTo(orbit, new LerpTransition(CAMERA_TRANSITION_TIME_SNAPBACK) { Smoothing = true });
+    }
+
     /// <summary>Keeps the truck in view beside the menus, as seen from its own orbit.</summary>
     private void FrameTruck()
     {

@@ -56,8 +56,7 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
     /// <param name="freeParts">Where the truck is shown when the phase's own menus would cover it.</param>
     protected void SetMenus(GarageMenu menus, FreePart[]? freeParts = null)
     {
-        // Each phase begins with the whole truck in view, or a player who has zoomed in would see it cut off.
-        CurrentCameraOrbit?.NormalizedCameraDist = 1f;
+        ZoomOut();
         this.freeParts = freeParts;
         FrameTruck();
         ShowMenuButtons(menus, hideDisabled: true, storeState: true);

@@ -54,6 +54,29 @@ public sealed class CameraJourneys : GarageJourney
         }
     }
 
+    /// <summary>The view of the photos is reached by a flight of its own, and left by another.</summary>
+    [Theory]
+    [InlineData("UpgradesButton", false)]
+    [InlineData("GalleryButton", true)]
+    public void TheViewGlidesBackToTheWholeTruckAfterZoomingIn(string page, bool returns)
+    {
+        StartInHub();
+        Play("mouse move 640 300", "mouse scroll 5", "wait 1");
+        if (returns)
+            Play("choose " + page, "wait 2");
+        Vector3 before = Eye.Placement.Position;
+        float longest = 0f;
+        Play(returns ? "key down Escape" : "choose " + page);
+        for (int frame = 0; frame < 100; frame++)
+        {
+            Play(returns && frame == 2 ? "key up Escape" : "wait 0");
+            Vector3 now = Eye.Placement.Position;
+            longest = MathF.Max(longest, Vector3.Distance(before, now));
+            before = now;
+        }
+        Assert.InRange(longest, 0.05f, 1.2f);
+    }
+
     [Fact]
     public void ThePictureDoesNotJumpWhenThePlayerLeavesTheColours()
     {
