@@ -27,18 +27,7 @@ internal static class DressedViews
         CourseDrive.Load(new Homestead().SceneOf(CourseKind.Freestyle));
         (Truck Truck, DecalPlacement[] Decals)[] row =
         [
-            (
-                Dress(
-                    TruckType.CanopyTruck02,
-                    new PearlescentPaintData(Color.Hex(0x34107A), default, Color.Hex(0x0286CE), default),
-                    0x8CE020,
-                    wheel: 9
-                ),
-                [
-                    Picture("Toxic", Side(0.12f, 1.05f), 0.62f, isMirrored: true),
-                    Picture("Skull", Side(-0.02f, -0.3f), 0.33f, isMirrored: true),
-                ]
-            ),
+            DressWithCanopy(),
             (
                 Dress(TruckType.PickUp01, new GlossPaintData(Color.Hex(0x101014), default), 0xFF6A13, wheel: 12),
                 [
@@ -83,8 +72,6 @@ internal static class DressedViews
             lens: 26.5f
         );
         yield return Name;
-
-        static Vector3 Side(float up, float along) => new(6f, up, along);
     }
 
     /// <summary>
@@ -116,6 +103,23 @@ internal static class DressedViews
             EngineObject.DestroyNow(shown);
         }
     }
+
+    /// <summary>A truck with a canopy and the most expensive panels, in purple with green decals.</summary>
+    public static (Truck Truck, DecalPlacement[] Decals) DressWithCanopy() =>
+        (
+            Dress(
+                TruckType.CanopyTruck02,
+                new PearlescentPaintData(Color.Hex(0x34107A), default, Color.Hex(0x0286CE), default),
+                0x8CE020,
+                wheel: 9
+            ),
+            [
+                Picture("Toxic", Side(0.12f, 1.05f), 0.62f, isMirrored: true),
+                Picture("Skull", Side(-0.02f, -0.3f), 0.33f, isMirrored: true),
+            ]
+        );
+
+    private static Vector3 Side(float up, float along) => new(6f, up, along);
 
     /// <param name="accent">The colour of the wheels.</param>
     private static Truck Dress(TruckType body, PaintData paint, uint accent, int wheel)

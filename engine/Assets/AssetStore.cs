@@ -32,7 +32,7 @@ public static class AssetStore
         AddForm(".png", static (_, bytes) => PictureFile.DecodeToShow(bytes), Named);
         AddForm(
             ".png",
-            static (_, bytes) => PictureFile.DecodeToShow(bytes, isForScreens: true),
+            static (_, bytes) => PictureFile.DecodeToShow(bytes),
             static (name, picture) =>
                 new Sprite(name, Named(name, picture), new Rect(0f, 0f, picture.Width, picture.Height))
         );

@@ -27,6 +27,9 @@ public class Seed : IEquatable<Seed>, ICloneable
     /// <summary>A fresh seed; any thread may ask.</summary>
     public static Seed Random() => new(Interlocked.Increment(ref uniqueSeed));
 
+    /// <summary>Makes the next fresh seeds the same in every run, for pictures that are compared.</summary>
+    internal static void RepeatFrom(int value) => Interlocked.Exchange(ref uniqueSeed, value);
+
     /// <summary>Moves on to the seed that always follows this one.</summary>
     public void Mutate() => value = Mutated.value;
 

@@ -60,12 +60,14 @@ internal static class CareerTours
     {
         visitor.Show("stages", "choose CareerButton; wait phase EventTypeCareer");
         visitor.Show("events", "submit; wait phase EventSelectCareer");
-        visitor.Catch("loading", "choose selectButton; wait 1");
+        visitor.Catch("loading", "choose selectButton; wait 0.5");
         visitor.Play("wait mode GameModeCareer");
     }
 
-    private static void PassResults(Visitor visitor) =>
-        visitor.Play(
-            "wait 4; choose next; wait phase EndPhotoScreen; wait 1; choose EventEndPhotoScreen.continueButton"
-        );
+    private static void PassResults(Visitor visitor)
+    {
+        visitor.Play("wait 4");
+        EventTours.Leave(visitor, "choose next");
+        EventTours.ShowPhotos(visitor);
+    }
 }

@@ -42,7 +42,7 @@ internal static class EventTours
             "Fairground",
             "Old Quarry",
             "Riverbend",
-        }.Select(venue => new Tour("venue-" + venue.ToLowerInvariant().Replace(' ', '-'), Players.MakeLate, visitor =>
+        }.Select(venue => new Tour("venue-" + venue.ToLowerInvariant().Replace(' ', '-'), Players.MakePro, visitor =>
             SeeVenue(visitor, venue)
         )),
     ];
@@ -118,8 +118,13 @@ internal static class EventTours
         visitor.Catch("run", "wait 2; drive practised 6");
         visitor.Catch("backflip", "stunt height 8 speed 6 flip 320; wait 1");
         visitor.Catch("landing", "wait 1.5");
-        visitor.Do(static () => Truck.Placement.Rotation *= Rotations.Euler(0f, 0f, 90f));
-        visitor.Catch("on-its-side", "key down W; wait 4; key up W");
+        visitor.Do(static () =>
+        {
+            Truck.Placement.Rotation *= Rotations.Euler(0f, 0f, 90f);
+            Truck.rigidbody.Frozen = FrozenAxes.All; // or it may roll over
+        });
+        visitor.Catch("on-its-side", "key down W; wait 3; key up W; wait text Back on your wheels; wait 0.5");
+        visitor.Do(static () => Truck.rigidbody.Frozen = FrozenAxes.None);
         visitor.Catch("back-on-its-wheels", "key press R; wait 1");
         visitor.Show("paused", Pause);
         visitor.Show("paused-end", "choose endRun");
@@ -161,8 +166,8 @@ internal static class EventTours
 
     private static void SeeVenue(Visitor visitor, string venue)
     {
-        visitor.Do(() => GameModeMachine.Load(ModeOf<FreestyleEventInfo>(venue, skipsIntro: false)));
-        visitor.Catch("loading", "wait 1");
+        visitor.Load(ModeOf<FreestyleEventInfo>(venue, skipsIntro: false));
+        visitor.Catch("loading", "wait 0.5");
         visitor.Catch(
             "freestyle-fly-by",
             "wait phase FreestyleStandings; choose next; wait phase FlyByCompetitors; wait 2"
@@ -176,8 +181,10 @@ internal static class EventTours
         visitor.Catch("mud-bogging", "wait phase MudBogging; wait 4; drive practised 8");
     }
 
-    // Tournaments show them before the prizes, other events after them.
-    private static void ShowPhotos(Visitor visitor)
+    /// <summary>
+    /// Shows the photos of a run, if there are any. Tournaments have them before the prizes, other events after them.
+    /// </summary>
+    public static void ShowPhotos(Visitor visitor)
     {
         if (Phase.GetActivePhase() is not EndPhotoScreen)
             return;
@@ -197,8 +204,8 @@ internal static class EventTours
         visitor.Show("back-home", "wait mode GameModeGarage");
     }
 
-    // Which page comes next depends on how the event went.
-    private static void Leave(Visitor visitor, string steps)
+    /// <summary>Leaves a page for the next one. Which that is depends on how the event went.</summary>
+    public static void Leave(Visitor visitor, string steps)
     {
         IPhase? left = Phase.GetActivePhase();
         visitor.Play(steps);

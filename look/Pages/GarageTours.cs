@@ -34,7 +34,7 @@ internal static class GarageTours
         photos-none      choose GalleryButton
         photo-taken      choose ScreenshotButton
         photos           choose GalleryButton
-          share          choose uploadButton; wait text saved here
+          share          choose uploadButton; wait control yesButton
         next-bay         choose rightButton
         previous-bay     choose leftButton; wait 1; choose leftButton
         """;
@@ -43,7 +43,6 @@ internal static class GarageTours
         workshop             choose UpgradesButton
           second-row         focus SellTruck
           truck-yard         choose BuyTruck; wait control BuyButton
-            buy              choose BuyButton
             second           choose rightButton; wait 1; wait control BuyButton
             third            choose rightButton; wait 1; wait control BuyButton; choose rightButton; wait 1; wait control BuyButton
             last             choose leftButton; wait 1; wait control BuyButton
@@ -57,6 +56,9 @@ internal static class GarageTours
             rear-pressure    choose Rear tyre pressure
           sell               choose SellTruck
             sure             choose SellButton
+          repaired           choose Repairs; choose repairButton
+          (truck-yard)       choose BuyTruck; wait control BuyButton
+            buy              choose BuyButton
         """;
 
     private const string Parts = """
@@ -78,12 +80,13 @@ internal static class GarageTours
             axles
             suspension
             wheels
-              both          submit
+              front         submit
             tyres
-              both          submit
+              front         submit
             seat
             bull bar
               next          choose RightButton
+                bought      choose buyButton
         """;
 
     private const string Panels = """
@@ -106,7 +109,7 @@ internal static class GarageTours
             whole body
             running gear
             wheels
-              both          submit
+              front         submit
           decals            choose Decals
             kinds           choose addButton
               badges        choose decal_badges_star
@@ -141,5 +144,20 @@ internal static class GarageTours
             lathe
             boring mill
             dynamometer
+        """;
+
+    /// <summary>What is different for a truck whose body can't be changed.</summary>
+    public const string Pro = """
+        hub                 wait 1
+        workshop            choose UpgradesButton
+          no-panels         focus Panels
+          parts             choose Parts
+            engine block
+            chassis
+            wheels
+              front         submit
+          paint             choose Paint
+            running gear
+          sell              choose SellTruck
         """;
 }

@@ -35,7 +35,7 @@ internal static class PageTours
         }
         Directory.CreateDirectory(folder);
         var watch = Stopwatch.StartNew();
-        var pages = new ConcurrentBag<string>();
+        var pages = new ConcurrentBag<(string Name, bool IsInMotion)>();
         var failures = new ConcurrentQueue<string>();
         Parallel.ForEach(
             Partitioner.Create(tours, EnumerablePartitionerOptions.NoBuffering),
@@ -54,8 +54,10 @@ internal static class PageTours
                 {
                     if (line.StartsWith(Failed, StringComparison.Ordinal))
                         failures.Enqueue(line[Failed.Length..]);
-                    else if (line.StartsWith(Visitor.Taken, StringComparison.Ordinal))
-                        pages.Add(line[Visitor.Taken.Length..]);
+                    else if (line.StartsWith(Visitor.AtRest, StringComparison.Ordinal))
+                        pages.Add((line[Visitor.AtRest.Length..], false));
+                    else if (line.StartsWith(Visitor.InMotion, StringComparison.Ordinal))
+                        pages.Add((line[Visitor.InMotion.Length..], true));
                 }
                 process.WaitForExit();
                 if (process.ExitCode != 0)

@@ -7,63 +7,77 @@ using SkiaSharp;
 namespace FOZ.Look;
 
 /// <summary>
-/// Finds the pictures that clearly differ from those of an earlier run. Small squares are compared by their mean
-/// colours, since edges and textures shimmer a little from run to run.
+/// Finds the pictures that clearly differ from those of an earlier run. Squares are compared by their mean colours,
+/// since edges and textures shimmer a little from run to run.
 /// </summary>
 internal static class PictureComparison
 {
-    private const int Square = 8; // pixels
-    private const float Noticeable = 0.06f; // of the full strength of a colour
-    private const float LeastShare = 0.004f; // of the picture
+    private static readonly Tolerance atRest = new(Square: 8, Change: 0.06f, Share: 0.008f),
+        inMotion = new(Square: 64, Change: 0.12f, Share: 0.5f); // no run is driven in quite the same way
 
-    /// <summary>The names of the pictures that differ, and how much of each does; 1 if the other one is missing.</summary>
+    /// <summary>
+    /// The names of the pictures that differ, and how much of each does: all of it if the earlier one is missing or has
+    /// another size.
+    /// </summary>
     public static IReadOnlyList<(string Name, float Share)> Compare(
         string earlier,
         string folder,
-        IEnumerable<string> names
+        IEnumerable<(string Name, bool IsInMotion)> pages
     ) =>
         [
-            .. names
+            .. pages
                 .AsParallel()
-                .Select(name => (name, Share: Difference(Find(earlier, name), Find(folder, name))))
-                .Where(pair => pair.Share >= LeastShare)
-                .OrderByDescending(pair => pair.Share),
+                .Select(page =>
+                {
+                    Tolerance tolerance = page.IsInMotion ? inMotion : atRest;
+                    float share = Difference(Find(earlier, page.Name), Find(folder, page.Name), tolerance);
+                    return (page.Name, Share: share, IsClear: share > tolerance.Share);
+                })
+                .Where(page => page.IsClear)
+                .OrderByDescending(page => page.Share)
+                .Select(page => (page.Name, page.Share)),
         ];
 
     /// <summary>Where the picture of a page is.</summary>
     public static string Find(string folder, string page) => IOPath.Combine(folder, page + ".png");
 
-    /// <summary>The share of the picture that has changed.</summary>
-    private static float Difference(string earlier, string now)
+    // The share of the squares that have changed.
+    private static float Difference(string earlier, string now, Tolerance tolerance)
     {
         using SKBitmap? before = SKBitmap.Decode(earlier),
             after = SKBitmap.Decode(now);
         if (before is null || after is null || (before.Width, before.Height) != (after.Width, after.Height))
             return 1f;
-        Vector3[] old = MeansOf(before),
-            current = MeansOf(after);
-        return old.Zip(current).Count(static pair => AreDifferent(pair.First, pair.Second)) / (float)old.Length;
-    }
+        Vector3[] old = MeansOf(before, tolerance.Square),
+            current = MeansOf(after, tolerance.Square);
+        return old.Zip(current).Count(pair => IsChanged(pair.First, pair.Second)) / (float)old.Length;
 
-    private static bool AreDifferent(Vector3 one, Vector3 other)
-    {
-        Vector3 change = Vector3.Abs(one - other);
-        return Math.Max(change.X, Math.Max(change.Y, change.Z)) > Noticeable * byte.MaxValue;
+        bool IsChanged(Vector3 one, Vector3 other)
+        {
+            Vector3 change = Vector3.Abs(one - other);
+            return Math.Max(change.X, Math.Max(change.Y, change.Z)) > tolerance.Change;
+        }
     }
 
     // The mean colours of all whole squares, row by row.
-    private static Vector3[] MeansOf(SKBitmap picture)
+    private static Vector3[] MeansOf(SKBitmap picture, int square)
     {
         SKColor[] pixels = picture.Pixels;
-        int columns = picture.Width / Square;
-        var means = new Vector3[columns * (picture.Height / Square)];
-        for (int y = 0; y < means.Length / columns * Square; y++)
-        for (int x = 0; x < columns * Square; x++)
+        int columns = picture.Width / square,
+            rows = picture.Height / square;
+        var means = new Vector3[columns * rows];
+        for (int y = 0; y < rows * square; y++)
+        for (int x = 0; x < columns * square; x++)
         {
             SKColor pixel = pixels[y * picture.Width + x];
-            means[y / Square * columns + x / Square] +=
-                new Vector3(pixel.Red, pixel.Green, pixel.Blue) / (Square * Square);
+            means[y / square * columns + x / square] +=
+                new Vector3(pixel.Red, pixel.Green, pixel.Blue) / (byte.MaxValue * square * square);
         }
         return means;
     }
+
+    /// <param name="Square">The length of a square's side in pixels.</param>
+    /// <param name="Change">How much its colour may change, as a share of the full strength.</param>
+    /// <param name="Share">How many squares may change by more.</param>
+    private sealed record Tolerance(int Square, float Change, float Share);
 }

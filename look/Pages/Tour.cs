@@ -9,14 +9,17 @@ namespace FOZ.Look;
 /// <param name="Prepare">Makes the player whose game it is.</param>
 internal sealed record Tour(string Name, Action<Visitor> Prepare, Action<Visitor> Visit)
 {
+    /// <summary>All tours, those that take longest first, so that no process ends long after the others.</summary>
     public static IReadOnlyList<Tour> All { get; } =
     [
+        TutorialTour.Whole,
         .. InGarage("first", Players.MakeFirst),
         .. InGarage("late", Players.MakeLate),
+        new("pro", Players.MakePro, static visitor => visitor.VisitAll(GarageTours.Pro)),
         .. EventTours.AtHomestead,
         .. EventTours.AtAllVenues,
         .. CareerTours.All,
-        TutorialTour.Whole,
+        PrizeTour.Whole,
     ];
 
     private static IEnumerable<Tour> InGarage(string player, Action<Visitor> prepare) =>

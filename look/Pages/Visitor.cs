@@ -19,7 +19,8 @@ namespace FOZ.Look;
 internal sealed class Visitor : IDisposable
 {
     /// <summary>Introduces the name of a picture that has been taken, on a line of its own.</summary>
-    public const string Taken = "TAKEN ";
+    public const string AtRest = "AT REST ",
+        InMotion = "IN MOTION ";
 
     private const float FrameSeconds = 3 * Clock.StepLength; // whole physics steps, or the speed of a load would decide how a truck drives
     private const float SettlingSeconds = 2.5f; // screens slide in and sums are counted up
@@ -74,6 +75,13 @@ internal sealed class Visitor : IDisposable
 
     public void WaitUntil(Func<bool> condition) => game.WaitUntil(condition);
 
+    /// <summary>Makes the same things happen by chance in every run, so that they don't change the pictures.</summary>
+    public static void FixChance()
+    {
+        Numbers.Random.Seed(1);
+        Seed.RepeatFrom(1);
+    }
+
     /// <summary>Runs an action on the game's own thread, between two frames.</summary>
     public void Do(Action action) =>
         game.Run(() =>
@@ -82,9 +90,17 @@ internal sealed class Visitor : IDisposable
             return Task.CompletedTask;
         });
 
+    /// <summary>Begins to load a mode, behind a loading screen.</summary>
+    public void Load(IGameMode mode) =>
+        Do(() =>
+        {
+            FixChance();
+            GameModeMachine.Load(mode);
+        });
+
     public void Enter(IGameMode mode)
     {
-        Do(() => GameModeMachine.Load(mode));
+        Load(mode);
         WaitUntil(() => GameModeMachine.Mode == mode && !GameModeMachine.IsLoading);
     }
 
@@ -100,24 +116,26 @@ internal sealed class Visitor : IDisposable
     /// <summary>Opens the garage anew, with what the player owns now.</summary>
     public void ReloadGarage()
     {
-        Do(static () => GameModeMachine.Load(new GameModeGaragePicker()));
+        Load(new GameModeGaragePicker());
         Play("wait 0.5; wait phase GarageEntry");
     }
 
     /// <summary>Goes to a page, and takes a picture once everything on it has come to rest.</summary>
     public void Show(string page, string steps = "wait 0")
     {
-        Current = page;
+        Begin(page);
         Play($"{steps}; wait {SettlingSeconds.ToString(CultureInfo.InvariantCulture)}");
         Take(page, FramesAtRest);
+        Console.WriteLine($"{AtRest}{Prefix}-{page}");
     }
 
     /// <summary>Plays some steps, and takes a picture of the very moment.</summary>
     public void Catch(string page, string steps)
     {
-        Current = page;
+        Begin(page);
         Play(steps);
         Take(page, FramesInMotion);
+        Console.WriteLine($"{InMotion}{Prefix}-{page}");
     }
 
     /// <summary>Visits pages of the garage, and goes on if one can't be shown.</summary>
@@ -167,6 +185,12 @@ internal sealed class Visitor : IDisposable
         }
     }
 
+    private void Begin(string page)
+    {
+        Current = page;
+        FixChance();
+    }
+
     // One English text may have several translations, so this waits until one of them is there.
     private string Translate(string step)
     {
@@ -208,6 +232,5 @@ internal sealed class Visitor : IDisposable
             EngineLoop.Frame(Clock.StepLength);
         Drawing.SaveScreen(PictureComparison.Find(folder, $"{Prefix}-{page}"));
         EngineLoop.DrawsFrames = false;
-        Console.WriteLine($"{Taken}{Prefix}-{page}");
     }
 }

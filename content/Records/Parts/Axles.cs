@@ -36,5 +36,6 @@ internal sealed class Axles : IPartTable<AxleInfo, int>
             DiffRatio = ratio,
             Durability = durability,
             Width = 2.68f,
+            StoreScale = 0.8f, // seen aslant, its near end would be cut off by the edge of the tile
         };
 }

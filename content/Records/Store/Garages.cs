@@ -1,5 +1,7 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using FOZ.Content.Places;
 
 namespace FOZ.Content.Records;
@@ -55,7 +57,7 @@ internal sealed class Garages : IRecordTable
     private static ToolUpgradeInfo Tool(int id, string name, int price)
     {
         GarageTool tool = GarageTools.All.Single(model => model.Name == name);
-        return new()
+        var info = new ToolUpgradeInfo
         {
             Id = id,
             Key = "tool_" + name.ToLowerInvariant().Replace(' ', '_'),
@@ -65,5 +67,8 @@ internal sealed class Garages : IRecordTable
             Garage = ((string[])[Basic, Standard, Advanced])[(int)tool.Level],
             UpgradeLevel = tool.Use,
         };
+        // Tools face the other way than trucks, and would show their backs on their tiles.
+        info.StoreRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+        return info;
     }
 }

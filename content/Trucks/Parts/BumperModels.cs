@@ -99,7 +99,10 @@ public static class BumperModels
         return flaps;
     }
 
-    /// <summary>A bull bar, which stands on its mount in front of the bumper.</summary>
+    /// <summary>
+    /// A bull bar, which stands on its mount in front of the bumper. Its feet reach back to the frame, since a truck may
+    /// have no bumper.
+    /// </summary>
     /// <param name="isForArena">Whether it is plated, with a pair of lamps.</param>
     public static Part Bullbar(ModelKit kit, bool isForArena)
     {
@@ -108,7 +111,8 @@ public static class BumperModels
             Route.Bent(
                 0.12f,
                 kit.Count(5),
-                new(0.42f, -0.1f, 0.02f),
+                new(0.45f, -0.24f, -0.36f),
+                new(0.42f, -0.12f, 0.02f),
                 new(0.42f, 0.3f, 0.1f),
                 new(0.32f, 0.5f, 0.06f),
                 new(0f, 0.5f, 0.06f)

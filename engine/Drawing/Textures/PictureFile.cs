@@ -76,14 +76,12 @@ public static class PictureFile
     /// Reads a picture into a texture that is only to be shown. If the settings leave out its finest levels, those are
     /// not kept: the whole picture then comes from <see cref="Texture.ReadAgain"/>, which the caller must set.
     /// </summary>
-    /// <param name="isForScreens">
-    /// Whether to keep all levels until it is known how large a screen shows the picture.
-    /// </param>
-    internal static Texture DecodeToShow(ReadOnlySpan<byte> file, bool isForScreens = false)
+    internal static Texture DecodeToShow(ReadOnlySpan<byte> file)
     {
         using var codec = Open(file);
         var (width, height) = (codec.Info.Width, codec.Info.Height);
-        int levels = GraphicsDevice.IsOpen && !isForScreens ? Texture.LevelsToLeaveOut(width, height) : 0;
+        bool isPhoto = width * 9 == height * 16; // it has the shape of a screen, which is likely to show it large
+        int levels = GraphicsDevice.IsOpen && !isPhoto ? Texture.LevelsToLeaveOut(width, height) : 0;
         if (levels > 0)
             return new Texture(width, height, ReadHalved(codec, levels), levels);
         var picture = new Texture(width, height);

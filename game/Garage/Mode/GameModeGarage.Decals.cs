@@ -19,7 +19,7 @@ public partial class GameModeGarage
     {
         SetMenus(GarageMenu.CashRelated);
         HideDecalBlockingTools();
-        if (!garageCameras.IsTransitioning) // a flight that is under way leads to the orbit by itself
+        if (!IsInFlight) // a flight that is under way leads to the orbit by itself
         {
             StopFlight();
             CameraMenuOrbit orbit = CurrentCameraOrbit!;

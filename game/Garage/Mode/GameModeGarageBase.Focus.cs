@@ -26,6 +26,9 @@ public abstract partial class GameModeGarageBase
 
     private static readonly Type[] wholeTruck = [typeof(BodyData), typeof(TyreData), typeof(ChassisData)];
 
+    /// <summary>Whether the camera is on its way. A flight may have several legs, with a frame between them.</summary>
+    protected bool IsInFlight => garageCameras.IsTransitioning || transitionCoroutine is { keepWaiting: true };
+
     private int previousSlotIndex;
     private bool isOnPart; // whether the camera looks at a part from close by, where no menu lies
     private Routine? transitionCoroutine;

@@ -27,9 +27,10 @@ internal abstract class EventSelectTemplate<T>(string path) : ScreenTemplate<T>(
         ui.circuitImage = picture.Image("Circuit").At(TextAlign.BottomLeft, 24f, 24f, 300f, 300f);
 
         ui.lockRegion = picture.Shape("Lock", Color.Hex(0x06070A, 0.72f)).Rect;
-        ui.lockRegion.Icon(Icon.Lock).At(TextAlign.Center, 0f, 40f, 150f, 150f);
+        // In the sky above the truck, which players should see before they pay for the venue.
+        ui.lockRegion.Icon(Icon.Lock).At(TextAlign.TopRight, 330f, 24f, 110f, 110f);
         ui.lockRegion.Label("", 50f, TextAlign.Top)
-            .At(TextAlign.Center, 0f, -160f, 900f, 150f)
+            .At(TextAlign.TopRight, 35f, 146f, 700f, 190f)
             .Says("level_locked_reason");
         ui.lockRegion.Hidden();
         ui.logo = picture.Piece("Corner").Fill(16f, 0f, 12f).Image("Logo").At(TextAlign.TopLeft, 10f, 10f, 560f, 280f);

@@ -53,4 +53,141 @@ public sealed class CameraJourneys : GarageJourney
             Assert.InRange(place.Y, 0f, 1f);
         }
     }
+
+    [Fact]
+    public void ThePictureDoesNotJumpWhenThePlayerLeavesTheColours()
+    {
+        StartInHub();
+        Play("use keys", "choose UpgradesButton", "choose Paint", "choose Wheels", "choose Front wheels");
+        Play("wait phase Paint", "wait 1");
+        var flight = new SceneObject("Flight").AddComponent<Flight>();
+        Play("back", "wait phase PartSelectionSubCategory", "wait 1");
+        Assert.InRange(flight.LargestZoom, 0.1f, 2f);
+    }
+
+    [Fact]
+    public void ChoosingTheDecalsOnTheWayBackFromAPartDoesNotMakeTheCameraJump()
+    {
+        StartInHub();
+        Play("wait 1");
+        Vector3 home = Eye.Placement.Position;
+        Play("choose UpgradesButton", "choose Parts", "wait phase EnginePartCategorySelection", "wait 2");
+        var flight = new SceneObject("Flight").AddComponent<Flight>();
+        Play("choose Back", "choose Decals", "wait phase DecalMenu", "wait 2");
+        Assert.InRange(flight.LongestStep, 0.1f, 2f);
+        Assert.Equal(0f, Vector3.Distance(home, Eye.Placement.Position), 0.1f);
+    }
+
+    [Fact]
+    public void ChoosingTheDecalsBetweenTwoLegsOfTheWayBackDoesNotLeaveTheCameraThere()
+    {
+        StartInHub();
+        Play("wait 1");
+        Vector3 home = Eye.Placement.Position;
+        Play("choose UpgradesButton", "wait phase UpgradesCategorySelection");
+        for (int frame = 14; frame <= 18; frame++) // the first leg ends in one of them
+        {
+            Play("use keys", "choose Parts", "wait phase EnginePartCategorySelection", "wait 1.5");
+            var tile = new Vector2(0.85f, 0.24f) * new Vector2(Window.Width, Window.Height);
+            Play(FormattableString.Invariant($"mouse move {tile.X:0} {tile.Y:0}"), "wait 0.1", "key press Escape");
+            Play(FormattableString.Invariant($"wait {frame * 0.02}"), "mouse click left", "wait phase DecalMenu");
+            Play("wait 2");
+            Assert.Equal(0f, Vector3.Distance(home, Eye.Placement.Position), 0.1f);
+            Play("back", "wait phase UpgradesCategorySelection", "wait 0.5");
+        }
+    }
+
+    [Fact]
+    public void ATriggerPulledAmongThePhotosDoesNotZoomInOnTheTruck()
+    {
+        StartInHub();
+        Play("choose ScreenshotButton", "wait 1", "use pad", "choose GalleryButton", "wait phase Gallery", "wait 2");
+        Play("pad axis right_trigger 1", "wait 0.5", "pad axis right_trigger 0", "back", "wait phase GarageEntry");
+        Play("wait 2");
+        float distance = Vector3.Distance(
+            Eye.Placement.Position,
+            SceneObject.FindFirst<VehicleTruck>()!.Placement.Position
+        );
+        Assert.InRange(distance, 6f, 9f);
+    }
+
+    [Fact]
+    public void EachToolIsSeenWholeAboveTheShelf()
+    {
+        StartInHub();
+        Play("use keys", "choose UpgradesButton", "choose Tools", "wait phase ToolUpgrades");
+        foreach (ToolUpgradeInfo info in Info.ByType<ToolUpgradeInfo>())
+        {
+            Play("wait 1.5");
+            // Nothing is owned yet, so only the selected tool stands in the room.
+            Placement tool = SceneObject
+                .FindAll<GarageUpgrade>()
+                .Single(static tool => tool.Item.SceneObject.ActiveInTree)
+                .Item;
+            Bounds box = tool.Bounds();
+            Vector3 half = Vector3.UnitY * box.Extents.Y;
+            float shelf = SceneObject
+                .FindAll<ToolUpgradeMenuListItemUI>()
+                .Max(static tile => ((RectPlacement)tile.Placement).GetScreenCoordinates().Max.Y);
+            Assert.True(
+                Eye.WorldToScreen(box.Center - half).Y > shelf
+                    && Eye.WorldToScreen(box.Center + half).Y < Window.Height,
+                $"{info.Name} is cut off."
+            );
+            Play("right");
+        }
+    }
+
+    [Fact]
+    public void TheTutorialShowsTheWholeTruckAboveTheTilesOfTheWorkshop()
+    {
+        StartInHub();
+        Player.TutorialRaceComplete = true;
+        Do(() => GameModeMachine.Load(new GameModeGarageTutorial(isFirstBoot: false)));
+        Play("wait phase Repairs", "choose continueButton", "choose continueButton", "choose continueButton");
+        Play("choose repairButton", "wait phase UpgradeCategoryParts", "wait 2");
+        var tiles = (RectPlacement)Screen<UpgradeCategoryMenuUI>().scrollLayout.Placement;
+        float shelf = tiles.GetScreenCoordinates().Max.Y;
+        Assert.All(SceneObject.FindFirst<VehicleTruck>()!.GetPartEntities(typeof(TyreData), true), tyre =>
+        {
+            Bounds box = tyre.Placement.Bounds();
+            Assert.InRange(
+                Eye.WorldToScreen(box.Center - Vector3.UnitY * box.Extents.Y).Y,
+                shelf,
+                (float)Window.Height
+            );
+        });
+    }
+
+    [Fact]
+    public void TheYardIsSeenAsFarAfterAVisitToTheTools()
+    {
+        StartInYard();
+        var atFirst = (Eye.Near, Eye.Far);
+        BuyShownTruck("Mud Hen");
+        Play("choose UpgradesButton", "choose Tools", "wait phase ToolUpgrades", "wait 1", "choose Back", "wait 1");
+        Play("choose BuyTruck", "wait control BuyButton");
+        Assert.Equal(atFirst, (Eye.Near, Eye.Far));
+    }
+
+    /// <summary>How much the picture changes from one frame to the next.</summary>
+    private sealed class Flight : Component
+    {
+        private (Vector3 Place, float Lens)? last;
+
+        public float LongestStep { get; private set; } // in metres
+        public float LargestZoom { get; private set; } // in degrees of the field of view
+
+        // After the cameras, which began earlier.
+        protected override void OnLateFrame()
+        {
+            var (place, lens) = (Eye.Placement.Position, Eye.FieldOfView);
+            if (last is { } before)
+            {
+                LongestStep = MathF.Max(LongestStep, Vector3.Distance(before.Place, place));
+                LargestZoom = MathF.Max(LargestZoom, MathF.Abs(before.Lens - lens));
+            }
+            last = (place, lens);
+        }
+    }
 }
