@@ -23,6 +23,7 @@ public class Photographer
     private const int MostRows = 1440; // a tournament keeps a dozen photos on the graphics card until its end
 
     private readonly Material clearAlphaMat = new("Hidden/ClearAlpha");
+    private readonly List<Vector3> places = []; // from which the truck's photos were taken
 
     public Photographer()
     {
@@ -40,7 +41,8 @@ public class Photographer
     {
         var camera = new SceneObject("Snapshot cam").AddComponent<SceneCamera>();
         camera.LayerMask = cullingMask;
-        Vector3 eye = camera.Placement.Position = FindCameraPosition(truck);
+        Vector3 eye = camera.Placement.Position = FindCameraPosition(truck, places);
+        places.Add(eye);
         camera.Placement.LookAt(truck.Position);
         camera.FieldOfView = Numbers.Clamp(LensFor(eye, truck.Position, CornersOf(truck)), Lens, WidestLens);
         float scale = MathF.Min(1f, (float)MostRows / Window.Height);
@@ -53,7 +55,10 @@ public class Photographer
     /// One of six places round a truck, or above them, from which as little as possible hides it, and far enough away
     /// to show it whole. If all are too tight, the roomiest one.
     /// </summary>
-    public static Vector3 FindCameraPosition(Placement truck)
+    /// <param name="earlier">
+    /// Where earlier photos were taken from. If the truck still stands there, another side is better.
+    /// </param>
+    public static Vector3 FindCameraPosition(Placement truck, params IReadOnlyCollection<Vector3> earlier)
     {
         // A truck can lie on its side or stand on its nose.
         Vector3 ahead = MathF.Abs(truck.Forward.Y) < 0.9f ? truck.Forward : truck.Up;
@@ -73,7 +78,7 @@ public class Photographer
                 else if (room > most)
                     (roomiest, most) = (ray.PointAt(room), room);
             }
-        return free.Count > 0 ? ClearestOf(free, truck) : AboveGround(roomiest);
+        return free.Count > 0 ? ClearestOf(free, truck, earlier) : AboveGround(roomiest);
     }
 
     public void Destroy() => EngineObject.Destroy(clearAlphaMat);
@@ -115,13 +120,17 @@ public class Photographer
     }
 
     // Usually the first one is clear. Trying them all could take half a frame on the fine ground of a mud bog.
-    private static Vector3 ClearestOf(List<(Ray Way, float Room)> places, Placement truck)
+    private static Vector3 ClearestOf(
+        List<(Ray Way, float Room)> places,
+        Placement truck,
+        IReadOnlyCollection<Vector3> earlier
+    )
     {
         Vector3[] corners = CornersOf(truck);
         var posts = SceneObject.FindAll<DragSplitsEntity>();
         var clearest = truck.Position;
         int fewest = int.MaxValue;
-        foreach (var (way, room) in places.Shuffle())
+        foreach (var (way, room) in places.Shuffle().OrderBy(place => IsUsed(place.Way, earlier)))
         {
             float distance =
                 room < MAX_CAMERA_DISTANCE ? room : Numbers.Random.Next(MIN_CLEARANCE_DISTANCE, MAX_CAMERA_DISTANCE);
@@ -138,6 +147,16 @@ public class Photographer
                 (clearest, fewest) = (eye, hidden);
         }
         return clearest;
+    }
+
+    private static bool IsUsed(Ray way, IReadOnlyCollection<Vector3> earlier)
+    {
+        const float Aside = 1f; // metres, since the truck may have rolled on a little
+        Vector2 truck = way.Origin.XZ(),
+            end = way.PointAt(MAX_CAMERA_DISTANCE).XZ();
+        return earlier.Any(eye =>
+            Vector2.Distance(Maths.GetClosestPointOnLine(truck, end, eye.XZ()), eye.XZ()) < Aside
+        );
     }
 
     /// <summary>How many of five points from a truck's tail to its nose can't be seen from a place.</summary>

@@ -15,8 +15,10 @@ public static class ThemeIcons
         Bag = "moneyBag",
         PosterTruck = "posterTruck";
     private const int Cell = 128,
+        Gap = 16, // between cells, or small icons would show the edges of their neighbours
+        Pitch = Cell + Gap,
         Columns = 9,
-        Side = Cell * Columns,
+        Side = Pitch * Columns,
         PosterSide = 512;
     private const float Grid = 24f,
         Margin = 1f,
@@ -81,9 +83,10 @@ public static class ThemeIcons
     {
         var sheet = new Texture(Side, Side, Colour) { Name = "Icons", Wrap = TextureWrap.Clamp };
         for (int i = 0; i < cells.Length; i++)
-            SpriteTable.Add(
-                new Sprite(cells[i].Name, sheet, new Rect(i % Columns * Cell, i / Columns * Cell, Cell, Cell))
-            );
+        {
+            var (x, y) = CornerOf(i);
+            SpriteTable.Add(new Sprite(cells[i].Name, sheet, new Rect(x, y, Cell, Cell)));
+        }
         var poster = new Texture(PosterSide, PosterSide, DrawPosterTruck) { Name = "Poster", Wrap = TextureWrap.Clamp };
         SpriteTable.Add(new Sprite(PosterTruck, poster, new Rect(0f, 0f, PosterSide, PosterSide)));
     }
@@ -247,6 +250,9 @@ public static class ThemeIcons
         )
         + "z";
 
+    private static (int X, int Y) CornerOf(int cell) =>
+        (cell % Columns * Pitch + Gap / 2, cell / Columns * Pitch + Gap / 2);
+
     // A cell has its colour also where it is clear, or its edges would darken as the picture shrinks.
     private static Color32[] Colour()
     {
@@ -254,7 +260,7 @@ public static class ThemeIcons
         var pixels = new Color32[Side * Side];
         for (int i = 0; i < pixels.Length; i++)
         {
-            int cell = i / Side / Cell * Columns + i % Side / Cell;
+            int cell = i / Side / Pitch * Columns + i % Side / Pitch;
             pixels[i] = colors[Math.Min(cell, colors.Length - 1)] with { a = shapes.Value[i] };
         }
         return pixels;
@@ -282,8 +288,9 @@ public static class ThemeIcons
         for (int i = 0; i < cells.Length; i++)
         {
             // Upside down, since the game's pictures begin at the bottom.
+            var (x, y) = CornerOf(i);
             canvas.ResetMatrix();
-            canvas.Translate(i % Columns * Cell, (i / Columns + 1) * Cell);
+            canvas.Translate(x, y + Cell);
             canvas.Scale(scale, -scale);
             canvas.Translate(Margin, Margin);
             Paint(canvas, cells[i].Shape, SKColors.White, SKBlendMode.SrcOver);

@@ -21,6 +21,12 @@ internal sealed class EnglishNames
     }
 
     /// <summary>The text itself, then its translations, of which there may be several.</summary>
-    public IEnumerable<string> Of(string text) =>
-        keys[text].Select(key => Language.GetTranslation(key)).Prepend(text).Distinct();
+    public IEnumerable<string> Of(string text) => keys[text].Select(ShownFor).Prepend(text).Distinct();
+
+    // Texts from the right are in reading order on the screen; see Localizer.
+    private static string ShownFor(string key)
+    {
+        string text = Language.GetTranslation(key);
+        return Language.TextDirection == TextDirection.RightToLeft ? text.Reverse() : text;
+    }
 }

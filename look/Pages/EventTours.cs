@@ -79,7 +79,7 @@ internal static class EventTours
     {
         Enter<DragEventInfo>(visitor, "Homestead", skipsIntro: true);
         visitor.Play("wait phase RaceStart; wait phase Drag; wait 6");
-        visitor.Do(static () => Race.playerLane.Splits.AddPenalty(1f));
+        visitor.Do(static () => ((TrackReferee.IListener)Race).OnPenaltyApplied(1f));
         visitor.Catch("penalty", "wait 0.5");
         visitor.Do(static () =>
         {

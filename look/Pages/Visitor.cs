@@ -25,7 +25,7 @@ internal sealed class Visitor : IDisposable
     private const float FrameSeconds = 3 * Clock.StepLength; // whole physics steps, or the speed of a load would decide how a truck drives
     private const float SettlingSeconds = 2.5f; // screens slide in and sums are counted up
     private const int LongestWayBack = 8; // pages
-    private const int FramesAtRest = 12, // a garage at rest gets smooth edges over some frames
+    private const int FramesAtRest = 40, // decals are painted and edges get smooth over some frames
         FramesInMotion = 3;
 
     private readonly string folder;

@@ -53,8 +53,8 @@ public sealed class WorkshopIcons : IContentMaker
         ),
         (
             "garage_advanced",
-            "M8 96V42H104V22H152V96z",
-            "M4 37H104V43H4zM100 17H156V23H100zM111 29H145V39H111z",
+            "M8 96V42H104V26H152V96z",
+            "M4 37H104V43H4zM100 21H156V27H100zM111 32H145V41H111z",
             0xFF59636F,
             4,
             28f

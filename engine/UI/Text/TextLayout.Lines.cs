@@ -169,8 +169,12 @@ internal sealed partial class TextLayout
             return char.IsLetter(next);
         return (IsIdeographic(before) || IsIdeographic(next))
             && !neverFirst.Contains(next)
-            && !neverLast.Contains(before);
+            && !neverLast.Contains(before)
+            && !(IsKatakana(before) && IsKatakana(next));
     }
+
+    // Japanese spells foreign words in these letters. Split between two lines, such a word is hard to make out.
+    private static bool IsKatakana(char c) => c is >= '\u30A1' and <= '\u30FA' or 'ー';
 
     // Chinese and Japanese; Korean breaks at its spaces.
     private static bool IsIdeographic(char c) =>

@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Phases;
@@ -18,7 +19,8 @@ public class GameModuleMudBogging : GameModuleEvent
 
     private const float StandingsDelay = 1f;
     private const float HalfATyre = 0.5f,
-        PolesFaceBack = 10f; // metres
+        PolesFaceBack = 10f,
+        ShownClose = 25f; // metres
 
     private readonly MudBoggingEventInfo eventInfo;
     private readonly CompetitorData player;
@@ -89,6 +91,7 @@ public class GameModuleMudBogging : GameModuleEvent
                 break;
             case MudBogging run when data is MudBogging.Completed completed:
                 Score(run, completed);
+                ClearViewOfTruck();
                 PresentTruck();
                 phase = new MudBoggingBreakdown(completed.result, LevelInfo, Global, level.GateCameraPos, this);
                 break;
@@ -130,6 +133,14 @@ public class GameModuleMudBogging : GameModuleEvent
         );
 
     private MudBogging StartRun() => new(playerTruck, player, eventInfo, TrackSpawn, gates, scores, RunContext, this);
+
+    // The run is over, and the truck is about to be parked where poles would stand in front of it.
+    private void ClearViewOfTruck()
+    {
+        foreach (var gate in gates)
+            if (Vector3.Distance(gate.Position, level.GateCameraPos.Position) < ShownClose)
+                gate.SceneObject.SetActive(false);
+    }
 
     private void Score(MudBogging run, MudBogging.Completed completed)
     {

@@ -31,6 +31,7 @@ public abstract partial class GameModeGarageBase
 
     private int previousSlotIndex;
     private bool isOnPart; // whether the camera looks at a part from close by, where no menu lies
+    private Framing? partFraming; // null for a part that has room between the menus anyway
     private Routine? transitionCoroutine;
 
     protected void FocusOnVehicleSlot(int slotIndex, bool immediate)
@@ -99,7 +100,7 @@ public abstract partial class GameModeGarageBase
                 FlyToPart(ResetOrbit(profile.Trucks.SelectedIndex)!, lens);
                 return;
             }
-            garageCameras.Framing = null;
+            garageCameras.Framing = partFraming = null;
             isOnPart = true;
             if (partOrbit is null)
             {
@@ -123,6 +124,12 @@ public abstract partial class GameModeGarageBase
             }
             partOrbit.SetPart(vehicle, partType, garageCameras.GetCamera(), cameraRestrictor, paintMode);
             partOrbit.FieldOfView = cameraStatic.FieldOfView * (paintMode ? PaintViewWidening : 1f);
+            if (partType.Is<TyreData>()) // the card would hide a part of the nearer one
+                garageCameras.Framing = partFraming = new Framing(
+                    vehicle.GetPartEntities(partType, true).Select(static tyre => tyre.Placement.Bounds()),
+                    partOrbit,
+                    besideCard
+                );
             FlyToPart(partOrbit, lens);
         }
         catch (InvalidOperationException nothingToFrame)
@@ -161,7 +168,7 @@ public abstract partial class GameModeGarageBase
     /// <summary>Keeps the truck in view beside the menus, as seen from its own orbit.</summary>
     private void FrameTruck()
     {
-        garageCameras.Framing = null;
+        garageCameras.Framing = isOnPart ? partFraming : null;
         if (freeParts is null || isOnPart || CurrentTruck is not { } truck || !truck.Exists())
             return;
         if (CurrentCameraOrbit is not { } orbit)

@@ -89,6 +89,7 @@ public static class PartKinds
             IsBestOnPros = true,
             MayBeMissing = true,
             ReachesHood = true,
+            Layer = Turbo,
             Shapes = [typeof(TurboPipingData), typeof(IntercoolerData)],
             Behind = Hull | Battery | Intercooler | Cooling,
             View = FROM_DIAGONAL_ABOVE * behindLeft,
@@ -96,7 +97,7 @@ public static class PartKinds
         new(typeof(TurboPipingData), Engine)
         {
             NewTruck = 19,
-            Layer = TurboPiping,
+            Layer = Turbo,
             Behind = Frame,
             View = FROM_SLIGHT_ANGLE * behindLeft,
         },

@@ -16,10 +16,10 @@ public enum PartLayers
     RadiatorHose = 64,
     FuelTank = 128,
     Exhaust = 256,
-    TurboPiping = 512,
+    Turbo = 512,
     Suspension = 1024,
 
     Hull = Body | Cab | Frame,
     Cooling = Radiator | RadiatorHose,
-    RoundTheBlock = Intercooler | Cooling | FuelTank | Exhaust | TurboPiping | Suspension,
+    RoundTheBlock = Intercooler | Cooling | FuelTank | Exhaust | Turbo | Suspension,
 }

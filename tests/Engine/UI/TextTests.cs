@@ -146,6 +146,7 @@ public sealed class TextTests : UiTest
     [InlineData("Unstoppablemachinery", 4f, 3)] // a word longer than the line is torn
     [InlineData("日本語の段落は、どの文字の間でも折り返します。", 8f, 3)]
     [InlineData("一二三四五。", 5f, 2)] // a full stop never begins a line, so 五 goes with it
+    [InlineData("一二イベント三四", 4f, 3)] // a word in katakana stays whole
     [InlineData("กกกก\u200Bกกกก", 3.2f, 2)]
     [InlineData("one\ntwo\n", 20f, 3)]
     public void ParagraphsWrapWhereTheirLanguageAllows(string text, float widthInEms, int lines)

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using Xunit;
@@ -103,6 +104,27 @@ public sealed class PhotographerTests : HeadlessTest
         {
             Vector3 eye = Photographer.FindCameraPosition(truck);
             Assert.False(eye.X > 3f && MathF.Abs(eye.Z) < 1f, $"The photo was taken from {eye}.");
+        }
+    }
+
+    [Fact]
+    public void PhotosOfAParkedTruckAreTakenFromDifferentSides()
+    {
+        var fence = new SceneObject("Fence").AddComponent<BoxCollider>(); // leaves three of the six sides
+        fence.Placement.Position = new Vector3(3f, 0f, 0f);
+        fence.Size = new Vector3(1f, 60f, 60f);
+        EngineLoop.Frame(0.1);
+
+        var truck = new SceneObject("truck").Placement;
+        for (int i = 0; i < 20; i++)
+        {
+            Vector3 first = Photographer.FindCameraPosition(truck),
+                second = Photographer.FindCameraPosition(truck, first),
+                third = Photographer.FindCameraPosition(truck, first, second);
+            Assert.Equal(
+                new[] { -1, 0, 1 },
+                new[] { first, second, third }.Select(static eye => MathF.Sign(MathF.Round(eye.Z))).Order()
+            );
         }
     }
 }

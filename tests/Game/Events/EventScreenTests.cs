@@ -90,15 +90,6 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
         ScreenReader.Expect(
             """
             Choose a venue
-            [Harbour Yard Logo]
-            [Lock]
-            [Left] | [Harbour Yard] | [Right]
-            Win an event at the previous venue, or buy your way in.
-            [Harbour Yard_circuit]
-            [SmallDot] | [SmallDot] | [Dot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot]
-            ~Select | ~[Right]
-            ESC | Back
-            Unlock | [money] | *14,000
             First prize | 1,320
             +1 win | 7 losses
             *[Trophy] | Drag race | 0:31.500
@@ -108,6 +99,15 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             Max. sponsor bonus: Timber Trophy | 520
             [belt1_second] | [belt2_none] | [belt3_first] | [belt4_none] | [belt5_none]
             110 | ~320 | 520 | ~720 | ~920
+            [Lock]
+            [Harbour Yard Logo]
+            Win an event at the previous venue, or buy your way in.
+            [Left] | [Harbour Yard] | [Right]
+            [Harbour Yard_circuit]
+            [SmallDot] | [SmallDot] | [Dot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot]
+            ~Select | ~[Right]
+            ESC | Back
+            Unlock | [money] | *14,000
             """
         );
         Press("unlockButton");
@@ -123,12 +123,6 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
         ScreenReader.Expect(
             """
             Choose a venue
-            [Harbour Yard Logo]
-            [Left] | [Harbour Yard] | [Right]
-            [Harbour Yard_circuit]
-            [SmallDot] | [SmallDot] | [Dot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot]
-            Select | [Right]
-            ESC | Back
             First prize | 1,320
             +1 win | 7 losses
             *[Trophy] | Drag race | 0:31.500
@@ -138,21 +132,18 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             Max. sponsor bonus: Timber Trophy | 520
             [belt1_second] | [belt2_none] | [belt3_first] | [belt4_none] | [belt5_none]
             110 | ~320 | 520 | ~720 | ~920
+            [Harbour Yard Logo]
+            [Left] | [Harbour Yard] | [Right]
+            [Harbour Yard_circuit]
+            [SmallDot] | [SmallDot] | [Dot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot]
+            Select | [Right]
+            ESC | Back
             """
         );
         Press("rightButton");
         ScreenReader.Expect(
             """
             Choose a venue
-            [Pine Ridge Logo]
-            [Lock]
-            [Left] | [Pine Ridge] | [Right]
-            Win an event at the previous venue, or buy your way in.
-            [Pine Ridge_circuit]
-            [SmallDot] | [SmallDot] | [SmallDot] | [Dot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot]
-            ~Select | ~[Right]
-            ESC | Back
-            Unlock | [money] | *15,000
             First prize | 1,330
             +0 wins | 0 losses
             [Trophy] | Drag race | -:--.---
@@ -162,6 +153,15 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             Max. sponsor bonus: Timber Trophy | 520
             [belt1_second] | [belt2_none] | [belt3_first] | [belt4_none] | [belt5_none]
             110 | ~320 | 520 | ~720 | ~920
+            [Lock]
+            [Pine Ridge Logo]
+            Win an event at the previous venue, or buy your way in.
+            [Left] | [Pine Ridge] | [Right]
+            [Pine Ridge_circuit]
+            [SmallDot] | [SmallDot] | [SmallDot] | [Dot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot]
+            ~Select | ~[Right]
+            ESC | Back
+            Unlock | [money] | *15,000
             """
         );
         foreach (var (way, venue) in ((float, int)[])[(-300f, 4), (-300f, 5), (300f, 4)]) // a finger pulls the next one in from the side
@@ -388,12 +388,6 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
         ScreenReader.Expect(
             """
             Choose a venue
-            [Homestead Logo]
-            [Left] | [Homestead] | [Right]
-            [Homestead_circuit]
-            [Dot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot]
-            Select | [Right]
-            ESC | Back
             First prize | 2,600
             +0 wins | 0 losses
             [Trophy] | Drag race | -:--.---
@@ -403,6 +397,12 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             Max. sponsor bonus: Barnyard Cup | 110
             [belt1_second] | [belt2_none] | [belt3_none] | [belt4_none] | [belt5_none]
             110 | ~320 | ~520 | ~720 | ~920
+            [Homestead Logo]
+            [Left] | [Homestead] | [Right]
+            [Homestead_circuit]
+            [Dot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot]
+            Select | [Right]
+            ESC | Back
             """
         );
         var scores = new EventScores<FreestyleScore>(true) { new(player, 9876, null!), new(rivals[0], 9875, null!) };

@@ -1,6 +1,7 @@
 using System;
 using System.Globalization;
 using System.Linq;
+using System.Numerics;
 using System.Text.RegularExpressions;
 using EngineLayer;
 using JUXFramework;
@@ -121,13 +122,18 @@ public sealed class MudBoggingJourneys : EventJourney
     {
         StartInHub();
         long cash = Player.Cash;
-        var bog = AtHomestead<MudBoggingEventInfo>("mudbogging");
+        var bog = Info.ByKey<MudBoggingEventInfo>("event_mudbogging_venue3_single"); // gates stand close to the camera of its results
         Enter(() => new GameModeMudBogging(bog, Easy(bog), true));
         Play("wait phase MudBogging", "wait 4");
         ((TrackReferee.IListener)ActivePhase!).OnPenaltyApplied(bog.Duration * 0.5f);
         EndRun();
         Play("wait phase MudBoggingBreakdown", "wait 1");
         Assert.Contains("1.4", SceneObject.FindFirst<MudBoggingBreakdownUI>()!.timeBonus.Text); // a penalty counts as if it had been driven
+        Vector3 eye = SceneObject.FindFirst<Level>()!.GateCameraPos.Position;
+        float way = Vector3.Distance(eye, TruckInRun.Placement.Position);
+        Assert.DoesNotContain(SceneObject.FindAll<MudBoggingPole>(), pole =>
+            Vector3.Distance(eye, pole.Placement.Position) < way
+        );
         RestartInGarage();
         Assert.Equal(cash + bog.GetReward(11).Value, (long)Player.Cash);
     }

@@ -78,6 +78,18 @@ public sealed class CameraJourneys : GarageJourney
     }
 
     [Fact]
+    public void TheShopDoesNotHideTyresBehindTheirDescription()
+    {
+        StartInHub();
+        Play("choose UpgradesButton", "choose Parts", "choose Tyres", "choose Front tyres", "wait 2");
+        var tyres = SceneObject.FindFirst<VehicleTruck>()!.GetPartEntities(typeof(TyreFrontData), true);
+        const float besideCard = 760f / 2560f; // the right edge of the description, as a share of the window
+        Assert.All(tyres.SelectMany(static tyre => Framing.CornersOf(tyre.Placement.Bounds())), static corner =>
+            Assert.InRange(Eye.WorldToViewport(corner).X, besideCard, 1f)
+        );
+    }
+
+    [Fact]
     public void ThePictureDoesNotJumpWhenThePlayerLeavesTheColours()
     {
         StartInHub();

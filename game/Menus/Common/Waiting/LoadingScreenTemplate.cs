@@ -25,6 +25,8 @@ internal sealed class LoadingScreenTemplate() : ScreenTemplate<LoadingScreenUI>(
         var fitter = ui.backgroundImage.SceneObject.AddComponent<AspectFitter>();
         fitter.Aspect = 16f / 9f;
         fitter.Mode = AspectMode.AroundParent;
+        // The truck is at the lower right of every picture, so windows of other shapes cut off the left or the sky.
+        ui.backgroundImage.Rect.Pivot = new Vector2(1f, 0f);
         screen.Shade(TextAlign.Bottom, 800f);
         screen.Logo().At(TextAlign.TopLeft, Theme.Margin, 80f, 480f, 270f);
 

@@ -26,6 +26,8 @@ internal sealed class LevelSelectTemplate() : EventSelectTemplate<SinglePlayerEv
     protected override void Build(RectPlacement screen, SinglePlayerEventSelectUI ui)
     {
         screen.Header("event_choose_venue");
+        ui.panel = AddPanel(screen); // below the venue, whose right arrow the tutorial frames up to here
+        AddFacts(ui.panel, ui);
         RectPlacement venue = AddVenue(screen, ui);
         ui.swipeZone = ui.canvasGroup.SceneObject.AddComponent<SwipeInputZone>();
         ui.swipeZone.horizontal = true;
@@ -47,8 +49,6 @@ internal sealed class LevelSelectTemplate() : EventSelectTemplate<SinglePlayerEv
         SideSteps.Add(ui.selectButton, ui.leftButton, ui.rightButton);
         SideSteps.Add(ui.unlockButton, ui.leftButton, ui.rightButton);
 
-        ui.panel = AddPanel(screen);
-        AddFacts(ui.panel, ui);
         AddRowTemplates(screen, ui);
     }
 

@@ -105,6 +105,7 @@ public sealed class VehicleBuildTests : VehicleTest
             typeof(ExhaustData),
             typeof(SuspensionRearData),
             typeof(RadiatorData),
+            typeof(TurbochargerData),
         },
         new[] { typeof(RockerData) }
     )]
