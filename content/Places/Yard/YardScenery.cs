@@ -202,7 +202,7 @@ internal sealed class YardScenery(SKTypeface letters)
             .Clean(Lathe((0f, 0.08f), (4.32f, 0.08f), (4.32f, 0.13f), (0f, 0.13f)), PlaceMaterials.WarmNeon)
             .Add(Box(-3f, 2.75f, 9.3f, 17f, 3.7f, 2.6f), PlaceMaterials.Matte, 0x1A1C22)
             .Enamel(Box(-3f, 1.25f, 9.3f, 17.1f, 0.36f, 2.7f).Join(Box(-3f, 4.6f, 9.3f, 17.1f, 0.14f, 2.7f)), Orange)
-            .Add(Neon(letters, "PRO YARD", 0.9f, PlaceMaterials.WarmNeon), new Vector3(3.1f, 2.75f, 8f))
+            .Add(Neon(letters, "PRO YARD", 0.68f, PlaceMaterials.WarmNeon), new Vector3(2.58f, 2.75f, 8f))
             .Add(Sign(ProSign, 3.4f), new Vector3(-9.2f, 3f, 7.98f));
         foreach (float x in (float[])[-10f, -8.8f, 2.6f, 3.8f])
             stand.Add(Furniture.Tyre(), new Vector3(x, 0.5f, 8.3f), scale: 0.6f);
