@@ -25,7 +25,7 @@ namespace FOZ.SelfTest;
 /// wait screen Options      for a screen, by the name of its template or its component; also: wait gone Options
 /// wait control Buy         until the control can be used
 /// wait text 20,000         until these words are shown
-/// wait phase Hub           for a phase, by the name of its class; also: wait mode GameModeGarage
+/// wait phase GarageEntry   for a phase, by the name of its class; also: wait mode GameModeGarage
 /// wait 2.5                 seconds, even while the game is paused
 /// drive 60                 along the course with a gamepad, until the run ends or for this many seconds
 /// drive newcomer 120       the same with keys, in the manner of a newcomer; also: practised, expert, and throttle, which holds

@@ -13,7 +13,7 @@ namespace FOZ.UnitTests;
 /// two scripts a test may look at the game, or help it on. Any logged error fails the test.
 /// <code>
 /// Start();
-/// Play("start", "choose Buy", "wait phase Hub");
+/// Play("start", "choose Buy", "wait phase GarageEntry");
 /// Restart();
 /// Assert.Single(Player.Trucks);
 /// </code>
