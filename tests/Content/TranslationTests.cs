@@ -88,6 +88,10 @@ public sealed partial class TranslationTests : GameTest
         );
     }
 
+    [Fact]
+    public void NoLineOfAFrenchTextBeginsWithASign() =>
+        Assert.DoesNotContain(TextsOf(SystemLanguage.French).Values, static text => SignAfterSpace().IsMatch(text));
+
     private static Dictionary<string, string> TextsOf(SystemLanguage language)
     {
         var config = Config.Get<LanguageConfig>();
@@ -105,4 +109,7 @@ public sealed partial class TranslationTests : GameTest
 
     [GeneratedRegex(@"\{[^}]*\}|<[^>]*>")]
     private static partial Regex PlaceholderOrTag();
+
+    [GeneratedRegex(" [:;?!]( |$)")]
+    private static partial Regex SignAfterSpace();
 }

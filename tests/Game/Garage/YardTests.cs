@@ -71,7 +71,7 @@ public sealed class YardTests : GarageTest
         Press(screen.BuyButton);
         Pass(1f);
         var naming = Screen<NameTruckUI>();
-        Assert.Equal("She's yours. What will you call her?; My Truck; Done", Read(naming));
+        Assert.Equal("It's yours. What will you call it?; My Truck; Done", Read(naming));
         naming.inputField.Text = " ";
         Press(naming.doneButton);
         Assert.StartsWith("Every truck needs a name.; ", Read(naming), StringComparison.Ordinal);
