@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
+using FOZ.Content.Levels;
 using FOZ.Phases;
 using JUXFramework;
 
@@ -32,18 +33,10 @@ internal static class EventTours
     /// <summary>A glance at each event of each venue, with a good truck.</summary>
     public static IEnumerable<Tour> AtAllVenues { get; } =
     [
-        .. new[]
-        {
-            "Homestead",
-            "Copper Bowl",
-            "Harbour Yard",
-            "Pine Ridge",
-            "Saltline",
-            "Fairground",
-            "Old Quarry",
-            "Riverbend",
-        }.Select(venue => new Tour("venue-" + venue.ToLowerInvariant().Replace(' ', '-'), Players.MakePro, visitor =>
-            SeeVenue(visitor, venue)
+        .. AllVenues.List.Select(venue => new Tour(
+            "venue-" + venue.Name.ToLowerInvariant().Replace(' ', '-'),
+            Players.MakePro,
+            visitor => SeeVenue(visitor, venue.Name)
         )),
     ];
 
