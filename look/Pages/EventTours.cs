@@ -114,10 +114,10 @@ internal static class EventTours
         visitor.Do(static () =>
         {
             Truck.Placement.Rotation *= Rotations.Euler(0f, 0f, 90f);
-            Truck.rigidbody.Frozen = FrozenAxes.All; // or it may roll over
+            Freeze(FrozenAxes.All); // or it may roll over
         });
         visitor.Catch("on-its-side", "key down W; wait 3; key up W; wait text Back on your wheels; wait 0.5");
-        visitor.Do(static () => Truck.rigidbody.Frozen = FrozenAxes.None);
+        visitor.Do(static () => Freeze(FrozenAxes.None));
         visitor.Catch("back-on-its-wheels", "key press R; wait 1");
         visitor.Show("paused", Pause);
         visitor.Show("paused-end", "choose endRun");
@@ -131,6 +131,9 @@ internal static class EventTours
         visitor.Catch("results-first-moment", "wait phase FreestyleLeaderboard; wait 0.5");
         visitor.Show("results", "wait 5");
         ShowWayHome(visitor);
+
+        static void Freeze(FrozenAxes axes) =>
+            Array.ForEach(Truck.GetComponentsInChildren<PhysicsBody>(), body => body.Frozen = axes);
     }
 
     private static void DriveThroughMud(Visitor visitor)
