@@ -6,7 +6,8 @@ using FOZ.SelfTest;
 namespace FOZ.App;
 
 /// <summary>
-/// A run of the program whose frames are run by other code, as fast as they go: a test, or a tour that takes pictures.
+/// A run of the program whose frames are run by other code, as fast as they go: a test, a benchmark, or a tour that
+/// takes pictures.
 /// </summary>
 /// <param name="frameSeconds">How much time passes in the game with each frame.</param>
 internal sealed class Playthrough(Switches switches, double frameSeconds) : IDisposable
@@ -16,6 +17,9 @@ internal sealed class Playthrough(Switches switches, double frameSeconds) : IDis
     private readonly Session session = new(switches);
     private readonly Traveller traveller = new();
     private double secondsPlayed;
+
+    /// <summary>Runs a frame of the given length. Who measures each frame brings another one.</summary>
+    public Action<double> RunFrame { get; init; } = EngineLoop.Frame;
 
     /// <summary>Starts the program, and returns when the first mode begins to load.</summary>
     public void Start() => Finish(session.Start());
@@ -32,7 +36,7 @@ internal sealed class Playthrough(Switches switches, double frameSeconds) : IDis
     /// <summary>Runs frames until some work of the game has ended.</summary>
     public void Run(Func<Task> work)
     {
-        EngineLoop.Frame(0); // the caller's runner may have taken the thread's context back
+        RunFrame(0); // the caller's runner may have taken the thread's context back
         var task = work();
         Finish(task);
         traveller.CheckLog();
@@ -52,7 +56,7 @@ internal sealed class Playthrough(Switches switches, double frameSeconds) : IDis
     {
         while (!task.IsCompleted)
         {
-            EngineLoop.Frame(frameSeconds);
+            RunFrame(frameSeconds);
             secondsPlayed += frameSeconds;
             if (secondsPlayed > LongestPlay)
                 throw new TimeoutException(

@@ -2,11 +2,9 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
-using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.App;
 using FOZ.Phases;
-using FOZ.SelfTest;
 using JUXFramework;
 using IODirectory = System.IO.Directory;
 
@@ -148,10 +146,9 @@ internal static class FirstVisits
         string place = "";
         try
         {
-            using var traveller = new Traveller { Patience = 600f };
-            using var session = new Session(switches);
-            Finish(session.Start());
-            Take(Garage);
+            using var game = new Playthrough(switches, 1.0 / 60.0) { RunFrame = RunFrame };
+            game.Start();
+            game.Play(Garage);
             EventInfo.ILevelEvent[][] kinds =
             [
                 [.. Info.ByType<FreestyleEventInfo>()],
@@ -165,38 +162,28 @@ internal static class FirstVisits
                 var info = venue.First(info => kinds[next % kinds.Length].Contains(info));
                 place = info.Scene + ", ";
                 GameModeMachine.Load(PlayedGame.ModeOf((EventInfo)info, skipIntro: true));
-                while (GameModeMachine.IsLoading || Phase.GetActivePhase() is not Event)
-                    Frame();
-                Take(Run);
+                game.WaitUntil(() => !GameModeMachine.IsLoading && Phase.GetActivePhase() is Event);
+                game.Play(Run);
                 if (next % kinds.Length == 0)
                 {
-                    Take(OtherQuality);
-                    Take(Run);
+                    game.Play(OtherQuality);
+                    game.Play(Run);
                 }
                 if (next++ < kinds.Length)
-                    Take(Results);
+                    game.Play(Results);
             }
             Helper.Tell((int[])[made]);
-
-            void Take(string script) => Finish(Journey.Parse(script).Play(traveller));
         }
         finally
         {
             IODirectory.Delete(folder, recursive: true);
         }
 
-        void Finish(Task task)
-        {
-            while (!task.IsCompleted)
-                Frame();
-            task.GetAwaiter().GetResult();
-        }
-
-        void Frame()
+        void RunFrame(double seconds)
         {
             bool isHidden = GameModeMachine.IsLoading || !GameModeMachine.IsOpen || Canvas.IsSceneCovered;
             int before = Shader.ProgramsMade;
-            EngineLoop.Frame(1.0 / 60.0);
+            EngineLoop.Frame(seconds);
             if (isHidden || Shader.ProgramsMade == before)
                 return;
             made += Shader.ProgramsMade - before;

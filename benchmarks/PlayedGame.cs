@@ -4,10 +4,8 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Linq;
 using System.Threading;
-using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.App;
-using FOZ.SelfTest;
 using JUXFramework;
 using IODirectory = System.IO.Directory;
 
@@ -24,7 +22,7 @@ internal static class PlayedGame
     /// </summary>
     public const string Command = "play-game";
 
-    private const double FrameLength = 1.0 / 60.0;
+    private const double FrameLength = 1.0 / 60.0; // an even pace: the speed of the machine must not decide what there is to draw
 
     private static string[]? lines; // of the one game that all these benchmarks read
 
@@ -68,10 +66,10 @@ internal static class PlayedGame
         switches.Hidden = true;
         try
         {
-            using var traveller = new Traveller { Patience = 300f };
-            using var session = new Session(switches);
-            Finish(session.Start());
-            Take(
+            using var game = new Playthrough(switches, FrameLength);
+            game.Start();
+            game.Play(
+                "patience 300",
                 "start",
                 "choose BuyButton",
                 "wait control doneButton",
@@ -80,7 +78,7 @@ internal static class PlayedGame
                 "wait 2"
             );
             Write("garage-menu-frame", Measured("wait 5").MsMedian);
-            Take(
+            game.Play(
                 "choose SingleEventButton",
                 "choose selectButton",
                 "wait screen GameModesUI",
@@ -90,7 +88,7 @@ internal static class PlayedGame
                 "wait phase FlyByCompetitors"
             );
             Write("fly-by-frame", Measured("wait 3").MsMedian);
-            Take("wait phase Freestyle");
+            game.Play("wait phase Freestyle");
 
             long bytes = GC.GetTotalAllocatedBytes(),
                 ownBytes = GC.GetAllocatedBytesForCurrentThread();
@@ -111,12 +109,10 @@ internal static class PlayedGame
             ];
             Write("event-load", events.DistinctBy(info => info.Scene).Max(Load));
 
-            void Take(params string[] script) => Finish(Journey.Parse(string.Join('\n', script)).Play(traveller));
-
             FrameFigures Measured(string step)
             {
                 FrameMeter.Start();
-                Take(step);
+                game.Play(step);
                 FrameMeter.Stop();
                 var figures = FrameMeter.Read();
                 Console.Error.WriteLine(
@@ -149,15 +145,6 @@ internal static class PlayedGame
         double seconds = watch.Elapsed.TotalSeconds;
         Console.Error.WriteLine(FormattableString.Invariant($"{info.Scene, -26} load {seconds:0.00} s"));
         return seconds;
-    }
-
-    // Frames follow each other at once, but the game sees them at an even pace: the machine's speed must not decide
-    // what there is to draw.
-    private static void Finish(Task task)
-    {
-        while (!task.IsCompleted)
-            EngineLoop.Frame(FrameLength);
-        task.GetAwaiter().GetResult();
     }
 
     private static void Write(string name, double value) =>

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
+using FOZ.App;
 using FOZ.Benchmarks;
 
 // Names on the command line choose what runs; without any, all do. A figure over its budget is named on the error

@@ -7,6 +7,7 @@ using System.IO;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
+using FOZ.App;
 using FOZ.SelfTest;
 
 namespace FOZ.Benchmarks;

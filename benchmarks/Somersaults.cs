@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.App;
 using FOZ.Content;
 using FOZ.Content.Levels;
 using FOZ.Tests;

@@ -2,16 +2,20 @@ using System;
 using System.Linq;
 using System.Text.RegularExpressions;
 using EngineLayer;
+using FOZ.App;
 using FOZ.Content;
 using FOZ.Look;
 using FOZ.SelfTest;
 using FOZ.Tests;
 
-if (args is [PageTours.Command, var tour, var folder, .. var words])
+if (args is [Helper.Command, var tour, var folder, .. var words])
+{
+    Helper.EndWithStarter();
     return PageTours.Make(tour, folder, LookOptions.Parse(words)!);
+}
 
-// Draws pieces of content into a PNG, without the game: one from all sides, or many on one sheet. Sounds are drawn and
-// measured.
+// Draws pieces of content into a PNG: one from all sides, or many on one sheet. Sounds are drawn and measured. The game
+// is only played to show its pages.
 if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
 {
     Console.WriteLine(

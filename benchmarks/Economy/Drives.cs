@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Text.Json;
 using EngineLayer;
+using FOZ.App;
 using FOZ.Content;
 using FOZ.Tests;
 using JUXFramework;

@@ -35,7 +35,7 @@ internal static class Economy
             var games = Skill.All.ToDictionary(
                 skill => skill,
                 skill =>
-                    Enumerable.Range(1, Games).Select(seed => new Playthrough(drives, contests, skill, seed)).ToArray()
+                    Enumerable.Range(1, Games).Select(seed => new WholeGame(drives, contests, skill, seed)).ToArray()
             );
             return
             [
@@ -49,7 +49,7 @@ internal static class Economy
             ];
         });
 
-    private static IEnumerable<Figure> Milestones(Playthrough[] games, Skill skill)
+    private static IEnumerable<Figure> Milestones(WholeGame[] games, Skill skill)
     {
         bool isJudged = skill == Skill.Practised;
         yield return Row("minutes-to-first-upgrade", game => 60f * game.FirstUpgrade, "min", most: 10);
@@ -83,7 +83,7 @@ internal static class Economy
                 "h"
             );
 
-        Figure Row(string name, Func<Playthrough, float> figure, string unit, double? most = null) =>
+        Figure Row(string name, Func<WholeGame, float> figure, string unit, double? most = null) =>
             new(isJudged ? name : $"{name}-{skill.Name}", games.Select(figure).Order().ElementAt(Games / 2), unit)
             {
                 Budget = isJudged ? most : null,

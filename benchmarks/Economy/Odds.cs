@@ -30,7 +30,7 @@ internal static class Odds
 
     /// <summary>Writes a table with a line for each kind and venue.</summary>
     /// <param name="games">The games that show which truck and how many championships belong to a venue.</param>
-    public static IEnumerable<Figure> Figures(Drives drives, Contests contests, Playthrough[] games)
+    public static IEnumerable<Figure> Figures(Drives drives, Contests contests, WholeGame[] games)
     {
         LevelInfo[] venues = [.. Info.ByType<LevelInfo>()];
         Console.Error.WriteLine(
@@ -42,10 +42,7 @@ internal static class Odds
             for (int venue = 0; venue < venues.Length; venue++)
             {
                 EventInfo info = Economy.EventsAt(venues[venue]).Single(info => info.GetType() == type);
-                Playthrough.Visit[] visits =
-                [
-                    .. games.Select(game => UsualVisit(game, venue)).OfType<Playthrough.Visit>(),
-                ];
+                WholeGame.Visit[] visits = [.. games.Select(game => UsualVisit(game, venue)).OfType<WholeGame.Visit>()];
                 float power = Median(visits.Select(visit => visit.Power));
                 int level = (int)Median(visits.Select(visit => (float)visit.Level));
                 string row = Invariant(
@@ -100,7 +97,7 @@ internal static class Odds
                     .Select(game =>
                         MiddleOf([.. game.Entries.Where(entry => entry.Career == career && !entry.IsInProTruck)])
                     )
-                    .OfType<Playthrough.Entry>()
+                    .OfType<WholeGame.Entry>()
                     .Select(entry => entry.Power)
             );
             foreach (
@@ -164,9 +161,9 @@ internal static class Odds
     /// The visit in the middle of a stay at a venue, before the pro truck; at the first venue the very first one, in
     /// the truck as it was bought.
     /// </summary>
-    private static Playthrough.Visit? UsualVisit(Playthrough game, int venue)
+    private static WholeGame.Visit? UsualVisit(WholeGame game, int venue)
     {
-        Playthrough.Visit[] own = [.. game.Visits.Where(visit => visit.Venue == venue && !visit.IsInProTruck)];
+        WholeGame.Visit[] own = [.. game.Visits.Where(visit => visit.Venue == venue && !visit.IsInProTruck)];
         return venue == 0 && own.Length > 0 ? own[0] : MiddleOf(own);
     }
 

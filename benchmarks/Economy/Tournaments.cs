@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
 using EngineLayer;
+using FOZ.App;
 using FOZ.Content;
 using FOZ.Phases;
 using FOZ.Tests;

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
+using FOZ.Content.Levels;
 using FOZ.Phases;
 using JUXFramework;
 
@@ -32,18 +33,10 @@ internal static class EventTours
     /// <summary>A glance at each event of each venue, with a good truck.</summary>
     public static IEnumerable<Tour> AtAllVenues { get; } =
     [
-        .. new[]
-        {
-            "Homestead",
-            "Copper Bowl",
-            "Harbour Yard",
-            "Pine Ridge",
-            "Saltline",
-            "Fairground",
-            "Old Quarry",
-            "Riverbend",
-        }.Select(venue => new Tour("venue-" + venue.ToLowerInvariant().Replace(' ', '-'), Players.MakePro, visitor =>
-            SeeVenue(visitor, venue)
+        .. AllVenues.List.Select(venue => new Tour(
+            "venue-" + venue.Name.ToLowerInvariant().Replace(' ', '-'),
+            Players.MakePro,
+            visitor => SeeVenue(visitor, venue.Name)
         )),
     ];
 
@@ -121,10 +114,10 @@ internal static class EventTours
         visitor.Do(static () =>
         {
             Truck.Placement.Rotation *= Rotations.Euler(0f, 0f, 90f);
-            Truck.rigidbody.Frozen = FrozenAxes.All; // or it may roll over
+            Freeze(FrozenAxes.All); // or it may roll over
         });
         visitor.Catch("on-its-side", "key down W; wait 3; key up W; wait text Back on your wheels; wait 0.5");
-        visitor.Do(static () => Truck.rigidbody.Frozen = FrozenAxes.None);
+        visitor.Do(static () => Freeze(FrozenAxes.None));
         visitor.Catch("back-on-its-wheels", "key press R; wait 1");
         visitor.Show("paused", Pause);
         visitor.Show("paused-end", "choose endRun");
@@ -138,6 +131,9 @@ internal static class EventTours
         visitor.Catch("results-first-moment", "wait phase FreestyleLeaderboard; wait 0.5");
         visitor.Show("results", "wait 5");
         ShowWayHome(visitor);
+
+        static void Freeze(FrozenAxes axes) =>
+            Array.ForEach(Truck.GetComponentsInChildren<PhysicsBody>(), body => body.Frozen = axes);
     }
 
     private static void DriveThroughMud(Visitor visitor)

@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 
 namespace FOZ.Look;
 
-/// <summary>A page of the garage, and the way that leads there from the hub.</summary>
+/// <summary>A page, and the way that leads there: from the hub of the garage, or from the page before.</summary>
 /// <param name="Name">The names of the pages that it lies behind, and its own, joined by dashes.</param>
 /// <param name="Steps">See <see cref="Visitor.Play"/>.</param>
 internal sealed record Page(string Name, string Steps)

@@ -5,6 +5,7 @@ using System.Diagnostics;
 using System.Linq;
 using System.Text.RegularExpressions;
 using System.Threading.Tasks;
+using FOZ.App;
 using FOZ.SelfTest;
 using Directory = System.IO.Directory;
 
@@ -14,9 +15,6 @@ namespace FOZ.Look;
 internal static class PageTours
 {
     public const string Folder = "Pages/";
-
-    /// <summary>Introduces the name of a single tour, which a process of its own makes: the engine exists only once in each.</summary>
-    public const string Command = "tour";
 
     private const string Failed = "FAILED ";
 
@@ -42,14 +40,7 @@ internal static class PageTours
             new ParallelOptions { MaxDegreeOfParallelism = options.AtOnce ?? Environment.ProcessorCount },
             tour =>
             {
-                var start = new ProcessStartInfo(
-                    "dotnet",
-                    [typeof(PageTours).Assembly.Location, Command, tour.Name, folder, .. words]
-                )
-                {
-                    RedirectStandardOutput = true,
-                };
-                using var process = Process.Start(start)!;
+                using Process process = Helper.Start([tour.Name, folder, .. words]); // the engine exists only once in each
                 while (process.StandardOutput.ReadLine() is { } line)
                 {
                     if (line.StartsWith(Failed, StringComparison.Ordinal))
@@ -79,6 +70,7 @@ internal static class PageTours
         return failures.IsEmpty;
     }
 
+    /// <summary>Makes a single tour: the work of a <see cref="Helper"/>.</summary>
     /// <returns>The exit code.</returns>
     public static int Make(string name, string folder, LookOptions options)
     {

@@ -30,16 +30,17 @@ internal static class PictureComparison
                 .Select(page =>
                 {
                     Tolerance tolerance = page.IsInMotion ? inMotion : atRest;
-                    float share = Difference(Find(earlier, page.Name), Find(folder, page.Name), tolerance);
+                    float share = Difference(
+                        Visitor.FileOf(earlier, page.Name),
+                        Visitor.FileOf(folder, page.Name),
+                        tolerance
+                    );
                     return (page.Name, Share: share, IsClear: share > tolerance.Share);
                 })
                 .Where(page => page.IsClear)
                 .OrderByDescending(page => page.Share)
                 .Select(page => (page.Name, page.Share)),
         ];
-
-    /// <summary>Where the picture of a page is.</summary>
-    public static string Find(string folder, string page) => IOPath.Combine(folder, page + ".png");
 
     // The share of the squares that have changed.
     private static float Difference(string earlier, string now, Tolerance tolerance)

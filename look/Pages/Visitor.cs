@@ -66,6 +66,9 @@ internal sealed class Visitor : IDisposable
     /// <summary>The pages that could not be shown, and why.</summary>
     public List<(string Page, string Reason)> Failures { get; } = [];
 
+    /// <summary>The file that holds the picture of a page.</summary>
+    public static string FileOf(string folder, string page) => IOPath.Combine(folder, page + ".png");
+
     /// <param name="steps">Steps of a <see cref="Journey"/>, separated by semicolons. They name controls in English.</param>
     public void Play(string steps)
     {
@@ -75,7 +78,10 @@ internal sealed class Visitor : IDisposable
 
     public void WaitUntil(Func<bool> condition) => game.WaitUntil(condition);
 
-    /// <summary>Makes the same things happen by chance in every run, so that they don't change the pictures.</summary>
+    /// <summary>
+    /// Makes most things that happen by chance the same in every run, so that they don't change the pictures. Only
+    /// crates hold something else each time.
+    /// </summary>
     public static void FixChance()
     {
         Numbers.Random.Seed(1);
@@ -230,7 +236,7 @@ internal sealed class Visitor : IDisposable
         EngineLoop.DrawsFrames = true;
         for (int frame = 0; frame < frames; frame++)
             EngineLoop.Frame(Clock.StepLength);
-        Drawing.SaveScreen(PictureComparison.Find(folder, $"{Prefix}-{page}"));
+        Drawing.SaveScreen(FileOf(folder, $"{Prefix}-{page}"));
         EngineLoop.DrawsFrames = false;
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class Site
                 Block(
                     middle.At(0f, WallThickness / 2f + 0.1f),
                     new Vector3(WallThickness, KeptInUpTo, length),
-                    LayerTable.IgnoreRaycast
+                    ArenaFence.Layer
                 );
             }
         }

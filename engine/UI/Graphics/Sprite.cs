@@ -17,9 +17,7 @@ public sealed class Sprite : EngineObject
     /// <summary>The rectangle in the texture's pixels, from its lower left corner.</summary>
     public Rect Rect { get; }
 
-    /// <summary>
-    /// Widths of the edges that keep their size when the picture is stretched: left, bottom, right, top.
-    /// </summary>
+    /// <summary>Widths of its edges, as its sheet stores them: left, bottom, right, top. Images don't need them.</summary>
     public Vector4 Border { get; init; }
 
     public Vector2 Size => Rect.Size;

@@ -17,8 +17,7 @@ public class UiImage : Graphic, ILayoutElement
     private float fillAmount = 1f;
 
     [Stored]
-    private bool sliced,
-        keepsAspect;
+    private bool keepsAspect;
 
     public Sprite? Sprite
     {
@@ -59,13 +58,6 @@ public class UiImage : Graphic, ILayoutElement
         set => Set(ref fillAmount, Numbers.Clamp01(value));
     }
 
-    /// <summary>Stretches only the middle of the sprite and keeps its border.</summary>
-    public bool Sliced
-    {
-        get => sliced;
-        set => Set(ref sliced, value);
-    }
-
     public bool KeepsAspect
     {
         get => keepsAspect;
@@ -100,9 +92,7 @@ public class UiImage : Graphic, ILayoutElement
             return;
         Rect uv = shown?.Rect ?? default;
         var white = new Color32(255, 255, 255);
-        if (shown is not null && sliced && shown.Border != Vector4.Zero)
-            AddSlices(mesh, rect, shown, white);
-        else if (fill is ImageFill.Clockwise or ImageFill.Counterclockwise && fillAmount < 1f)
+        if (fill is ImageFill.Clockwise or ImageFill.Counterclockwise && fillAmount < 1f)
             AddFan(mesh, rect, uv, white, shown is null);
         else
         {
@@ -149,39 +139,6 @@ public class UiImage : Graphic, ILayoutElement
             },
             _ => rect,
         };
-
-    private static void AddSlices(UiMesh mesh, Rect rect, Sprite shown, Color32 color)
-    {
-        Vector4 border = shown.Border;
-        // Where there is no room for both borders they shrink together.
-        float shrinkX = Math.Min(1f, rect.Width / Math.Max(border.X + border.Z, 1e-3f)),
-            shrinkY = Math.Min(1f, rect.Height / Math.Max(border.Y + border.W, 1e-3f));
-        Span<float> x =
-        [
-            rect.X,
-            rect.X + border.X * shrinkX,
-            rect.X + rect.Width - border.Z * shrinkX,
-            rect.X + rect.Width,
-        ];
-        Span<float> y =
-        [
-            rect.Y,
-            rect.Y + border.Y * shrinkY,
-            rect.Y + rect.Height - border.W * shrinkY,
-            rect.Y + rect.Height,
-        ];
-        Rect uv = shown.Rect;
-        Span<float> u = [uv.X, uv.X + border.X, uv.X + uv.Width - border.Z, uv.X + uv.Width];
-        Span<float> v = [uv.Y, uv.Y + border.Y, uv.Y + uv.Height - border.W, uv.Y + uv.Height];
-        for (int row = 0; row < 3; row++)
-        for (int column = 0; column < 3; column++)
-            if (x[column + 1] > x[column] && y[row + 1] > y[row])
-                mesh.AddPicture(
-                    new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]),
-                    new Rect(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]),
-                    color
-                );
-    }
 
     // A slice of cake that begins at the top: triangles from the middle to the edge of the rectangle.
     private void AddFan(UiMesh mesh, Rect rect, Rect uv, Color32 color, bool isPlain)

@@ -42,9 +42,6 @@ internal sealed class ChaseFraming(VehicleTruck truck)
     // What can be smashed is soon gone, and is not worth a move of the camera.
     private static readonly int solidLayers = LayerTable.Mask(LayerTable.T4m, LayerTable.Default);
 
-    // The fence of an arena goes on up, unseen, far above its boards.
-    private static readonly int fenceLayers = 1 << LayerTable.IgnoreRaycast;
-
     private readonly Placement middle = CameraFocus.Of(truck);
     private Vector3 trailingPlace;
     private float yaw,
@@ -155,7 +152,7 @@ internal sealed class ChaseFraming(VehicleTruck truck)
             if (length < 0.01f)
                 break;
             var outwards = new Ray(start, within - start);
-            if (!PhysicsWorld.Raycast(outwards, length + FenceClearance, out var fence, fenceLayers))
+            if (!PhysicsWorld.Raycast(outwards, length + FenceClearance, out var fence, 1 << ArenaFence.Layer))
                 break;
             float beyond = FenceClearance - Vector3.Dot(within - fence.Point, fence.Normal);
             if (beyond <= 0f)

@@ -31,7 +31,6 @@ public sealed partial class VehicleTruck
 
     private static readonly int groundMask = LayerTable.Mask(LayerTable.T4m, LayerTable.Garage),
         blockingMask = 1 << LayerTable.Default,
-        fenceMask = 1 << LayerTable.IgnoreRaycast,
         clearanceMask = LayerTable.Mask(
             LayerTable.Default,
             LayerTable.Piece,
@@ -143,7 +142,10 @@ public sealed partial class VehicleTruck
         {
             var ground = new Footprint(flHit, frHit, rlHit, rrHit);
             Vector3 target = Placement.Position + offset;
-            return IsEven(ground) && !IsBeyondFence(target) && IsInSight(target) && IsClear(ground.Centre);
+            return IsEven(ground)
+                && !ArenaFence.IsBetween(Placement.Position, target)
+                && IsInSight(target)
+                && IsClear(ground.Centre);
         }
         flHit = frHit = rlHit = rrHit = Vector3.Zero;
         return false;
@@ -227,9 +229,6 @@ public sealed partial class VehicleTruck
         Vector3 rear = (ground.RL + ground.RR) / 2f + Vector3.UnitY * Wheels[2].radius;
         return !PhysicsWorld.Linecast(rear, front, out _, groundMask);
     }
-
-    // There is no way back from there, and soon no ground.
-    private bool IsBeyondFence(Vector3 target) => PhysicsWorld.Linecast(Placement.Position, target, out _, fenceMask);
 
     // Walls are solid from one side: a line that is stopped only on its way there ends behind one.
     private bool IsInSight(Vector3 target) =>

@@ -30,14 +30,13 @@ internal static class WayOut
     private static readonly int groundLayers = GameLayers.Masks.GroundingLayers,
         wallLayers = LayerTable.Mask(
             LayerTable.Default,
-            LayerTable.IgnoreRaycast,
+            ArenaFence.Layer,
             LayerTable.Destructable,
             LayerTable.DestructableIgnoreAxle,
             LayerTable.Dynamic,
             LayerTable.Piece
         ),
-        solidLayers = LayerTable.Mask(LayerTable.Default, LayerTable.IgnoreRaycast),
-        fenceLayers = 1 << LayerTable.IgnoreRaycast;
+        solidLayers = LayerTable.Mask(LayerTable.Default, ArenaFence.Layer);
 
     private static readonly Collider[] found = new Collider[1];
 
@@ -71,7 +70,7 @@ internal static class WayOut
             leastDistance <= 0f
             && (
                 isStuck
-                    ? !IsBeyondFence(inside, from) && RoomTowards(from, ahead, RoomNeeded) >= RoomNeeded
+                    ? !ArenaFence.IsBetween(inside, from) && RoomTowards(from, ahead, RoomNeeded) >= RoomNeeded
                     : FindRoomAhead(from, ahead, inside, out place)
             )
         )
@@ -82,7 +81,7 @@ internal static class WayOut
             foreach (float side in distance > 0f ? Turns : [0f])
             {
                 Vector3 away = Turned(back, side);
-                if (!FindGround(from + away * distance, from.Y, out place) || IsBeyondFence(inside, place))
+                if (!FindGround(from + away * distance, from.Y, out place) || ArenaFence.IsBetween(inside, place))
                     continue;
                 float most = 0f;
                 foreach (float turn in Turns)
@@ -114,7 +113,7 @@ internal static class WayOut
                 float back = MathF.Max(0f, -Vector3.Dot(off, ahead)); // metres until it is here again
                 if (
                     FindGround(from + off, from.Y, out place)
-                    && !IsBeyondFence(inside, place)
+                    && !ArenaFence.IsBetween(inside, place)
                     && IsEven(place, ahead)
                     && !IsTaken(place, ahead)
                     && !IsBeforeWall(place, ahead, RoomNeeded + back)
@@ -241,10 +240,6 @@ internal static class WayOut
         ground = hit.Point;
         return isHit;
     }
-
-    // Arenas are convex, so no line within one crosses its fence.
-    private static bool IsBeyondFence(Vector3 inside, Vector3 place) =>
-        PhysicsWorld.Linecast(inside + Vector3.UnitY * 2f, place + Vector3.UnitY * 2f, out _, fenceLayers);
 
     private static Vector3 Turned(Vector3 way, float degrees) => Rotations.About(Vector3.UnitY, degrees).Rotate(way);
 }

@@ -2,15 +2,16 @@ using System;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Diagnostics;
+using System.Reflection;
 using System.Text.Json;
 using System.Threading;
 using System.Threading.Tasks;
 
-namespace FOZ.Benchmarks;
+namespace FOZ.App;
 
 /// <summary>
-/// Another process of this program that does part of the work. It ends with the one that started it, even when that is
-/// killed: a game that played on would spoil the next figures.
+/// Another process of the benchmarks or of <c>look</c>, which does part of the work. It ends with the one that started
+/// it, even when that is killed: a game that played on would spoil the next figures.
 /// </summary>
 internal static class Helper
 {
@@ -27,7 +28,7 @@ internal static class Helper
     /// </param>
     public static Process Start(string[] work, bool readsErrors = false, bool draws = true)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(Helper).Assembly.Location, Command, .. work])
+        var start = new ProcessStartInfo("dotnet", [Assembly.GetEntryAssembly()!.Location, Command, .. work])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,

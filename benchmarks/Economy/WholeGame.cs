@@ -10,7 +10,7 @@ namespace FOZ.Benchmarks;
 /// their newest venue, then the newest championship whose venues they know, and so on. Times are in hours; a milestone
 /// that is never reached stays infinite.
 /// </summary>
-internal sealed class Playthrough
+internal sealed class WholeGame
 {
     private const float LongestGame = 80f;
     private const float Patience = 3f; // at one venue, before the player saves for the pass to the next
@@ -31,7 +31,7 @@ internal sealed class Playthrough
     private long earned,
         repaired;
 
-    public Playthrough(Drives drives, Contests contests, Skill skill, int seed)
+    public WholeGame(Drives drives, Contests contests, Skill skill, int seed)
     {
         this.drives = drives;
         this.contests = contests;
