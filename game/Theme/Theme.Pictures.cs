@@ -39,6 +39,7 @@ public static partial class Theme
     {
         var spinner = parent.Icon(FOZ.Icon.Spinner, size, ThemeColors.Accent).SceneObject.AddComponent<UISpinner>();
         spinner.CycleTime = -0.9f; // clockwise
+        spinner.SceneObject.AddComponent<SlowFadeIn>(); // most waits are over within a few frames
         return spinner;
     }
 
