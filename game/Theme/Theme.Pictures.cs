@@ -39,6 +39,7 @@ public static partial class Theme
     {
         var spinner = parent.Icon(FOZ.Icon.Spinner, size, ThemeColors.Accent).SceneObject.AddComponent<UISpinner>();
         spinner.CycleTime = -0.9f; // clockwise
+        spinner.SceneObject.AddComponent<SlowFadeIn>(); // most waits are over within a few frames
         return spinner;
     }
 
@@ -117,6 +118,12 @@ public static partial class Theme
     public static RectPlacement Shade(this RectPlacement screen, TextAlign edge = TextAlign.Left, float depth = 900f)
     {
         var shade = screen.Shape("Shade", Color.Hex(0x06070A, 0.7f));
+        if (screen.GetComponent<Entrance>() != null)
+        {
+            // It doesn't fade in, or the scene would flare up whenever one screen follows another.
+            shade.Rect.AffixTo(screen.Parent!);
+            shade.Rect.SiblingIndex = 0;
+        }
         shade.Softness = depth * 0.7f;
         shade.Rect.Along(edge, depth * 1.5f, -depth);
         shade.Rect.SizeDelta +=

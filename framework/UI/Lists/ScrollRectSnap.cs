@@ -229,6 +229,7 @@ public partial class ScrollRectSnap : ScrollRectSelectable, INestedSelectable
             adopted = now;
             foreach (var control in content.GetComponentsInChildren<Selectable>(includeInactive: true))
                 control.SetNavigationMode(NavigationMode.None);
+            canvas.Root.LayoutNow(); // or the first picture would show the items where they don't stay
         }
 
         var focus = UiEvents.Current?.Selected;

@@ -95,15 +95,20 @@ public abstract partial class GameModeGarageBase
     {
         ShowAllTrucks(false); // or one would be set down on the roof of the one that has yet to make way
         for (int slot = 0; slot < vehicles.Length; slot++)
-            RespawnTruckAt(slot);
+            SetDownTruckAt(slot);
+        PhysicsSimulator.SimulatePhysics(SettleSeconds); // all at once: one that waited for others would bounce afterwards
+        for (int slot = 0; slot < vehicles.Length; slot++)
+        {
+            vehicles[slot]?.SetRigidbodyRestingPositions();
+            vehicles[slot]?.ResetDecalRaycastTarget(blanketColliders[slot]!);
+        }
     }
 
     protected void RespawnTruckAt(int index)
     {
         if (vehicles[index] is not { } vehicle)
             return;
-        vehicle.SceneObject.SetActive(true);
-        vehicle.RespawnFlat(FloorOf(index), garage.VehicleSpawns[index].Forward);
+        SetDownTruckAt(index);
         vehicle.WaitForRigidbodyRestingPositions(SettleSeconds);
         vehicle.ResetDecalRaycastTarget(blanketColliders[index]!);
     }
@@ -136,6 +141,12 @@ public abstract partial class GameModeGarageBase
         bool isFound = PhysicsWorld.Raycast(down, FloorSearch, out RayHit hit, GameLayers.Masks.GroundingLayers);
         floor = hit.Point;
         return isFound;
+    }
+
+    private void SetDownTruckAt(int index)
+    {
+        vehicles[index]?.SceneObject.SetActive(true);
+        vehicles[index]?.RespawnFlat(FloorOf(index), garage.VehicleSpawns[index].Forward);
     }
 
     private Vector3 FloorOf(int index) =>

@@ -39,6 +39,18 @@ public sealed class SnappingListTests : ScreenTest
         AssertRestsOn(0);
     }
 
+    [Fact]
+    public void TheFirstPictureOfAScreenShowsTheSelectionWhereItStays()
+    {
+        Make(horizontal: true, 7, isNew: true, new SceneObject("New screen", isRect: true).Screen());
+        list.Rect.Fill();
+        list.MoveTo(3, immediate: true);
+        EngineLoop.Frame(1.0 / 60.0);
+        Vector2 first = Item(3).GetScreenCentre();
+        Rest();
+        Assert.Equal(first, Item(3).GetScreenCentre());
+    }
+
     [Theory]
     [MemberData(nameof(Lists))]
     public void TheMouseWheelScrollsToTheLastItem(bool horizontal, int count)
@@ -184,9 +196,10 @@ public sealed class SnappingListTests : ScreenTest
             EngineLoop.Frame(1.0 / 60.0);
     }
 
-    private void Make(bool horizontal, int count, bool isNew = false)
+    private void Make(bool horizontal, int count, bool isNew = false, RectPlacement? screen = null)
     {
-        list = (horizontal ? Screen.Carousel() : Screen.Rows()).At(TextAlign.Center, 0f, 0f, 1600f, 600f);
+        screen ??= Screen;
+        list = (horizontal ? screen.Carousel() : screen.Rows()).At(TextAlign.Center, 0f, 0f, 1600f, 600f);
         foreach (int i in Enumerable.Range(0, count))
         {
             UiButton button = horizontal ? list.content.Piece("Item").Entry(400f) : list.content.Button("Item");

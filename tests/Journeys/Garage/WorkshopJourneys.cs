@@ -290,6 +290,25 @@ public sealed class WorkshopJourneys : GarageJourney
         Assert.True(audio.isPlaying);
     }
 
+    /// <summary>The trucks are out of the way while the player looks at tools, and set down again afterwards.</summary>
+    [Fact]
+    public void NoTruckBouncesAfterAVisitToTheTools()
+    {
+        StartInHub();
+        GiveCash(100_000);
+        Play("choose leftButton", "choose BuyTruckButton", "wait control BuyButton");
+        BuyShownTruck("Second");
+        Play("choose UpgradesButton", "choose Tools", "wait phase ToolUpgrades", "wait 1", "choose Back");
+        VehicleTruck[] trucks = [.. SceneObject.FindAll<VehicleTruck>()];
+        Assert.Equal(2, trucks.Length);
+        float[] before = Array.ConvertAll(trucks, static truck => truck.Placement.Position.Y);
+        for (int i = 0; i < 10; i++)
+        {
+            Play("wait 0.05");
+            Assert.All(trucks, (truck, slot) => Assert.Equal(before[slot], truck.Placement.Position.Y, 0.05f));
+        }
+    }
+
     [Fact]
     public void AToolAndALargerGarageAreThereAfterARestart()
     {
