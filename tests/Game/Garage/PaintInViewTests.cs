@@ -27,7 +27,7 @@ public sealed class PaintInViewTests : GarageTest
                 Quaternion view = Rotations.Euler(10f, side + 180f, 0f);
                 Vector3 forward = view.Rotate(Vector3.UnitZ),
                     eye = vehicle.DecalAnchor.Position - forward * Distance;
-                var (room, _) = new PaintInView(panels, shell, eye, view).FindRoom(halfSize, degrees: 0f);
+                var (room, _) = new PaintInView(vehicle, shell, eye, view).FindRoom(halfSize, degrees: 0f);
                 int seen = 0;
                 for (int i = 0; i < 25; i++)
                 {
@@ -41,6 +41,31 @@ public sealed class PaintInViewTests : GarageTest
             }
         }
         Assert.Empty(cutOff);
+    }
+
+    /// <summary>
+    /// The garage opens with a view from the front right, which shows the nose a little more squarely than the doors. The
+    /// doors have more room, to the left of the middle. They must count in full, or a text shrinks to fit on the nose.
+    /// </summary>
+    [Theory]
+    [InlineData(0.3f, 0.3f)] // the picture of a text of three letters
+    [InlineData(0.6f, 0.3f)]
+    [InlineData(0.65f, 0.16f)] // a long text, made smaller
+    public void ATextBeginsOnADoorRatherThanOnTheNose(float halfWidth, float halfHeight)
+    {
+        List<string> elsewhere = [];
+        foreach (TruckInfo model in Info.ByType<TruckInfo>().Where(static model => model.Customizable))
+        {
+            VehicleTruck vehicle = Park(TruckGenerator.MakeNewTruck(model, addDefaultPanels: true));
+            MeshCollider shell = vehicle.CreateDecalBlanket(model.DecalCollider);
+            Quaternion view = vehicle.DecalAnchor.Rotation * Rotations.Euler(2f, 222.4f, 0f);
+            Vector3 eye = vehicle.DecalAnchor.Position - view.Rotate(Vector3.UnitZ) * Distance;
+            var paint = new PaintInView(vehicle, shell, eye, view);
+            var (room, rating) = paint.FindRoom(new(halfWidth, halfHeight), degrees: 0f);
+            if (room.X >= 0f || rating < 0.8f)
+                elsewhere.Add($"{model.Name}: {room}, {rating}");
+        }
+        Assert.Empty(elsewhere);
     }
 
     /// <summary>What of a panel takes decals: neither its glass nor its bare inside, which has no place in the texture.</summary>

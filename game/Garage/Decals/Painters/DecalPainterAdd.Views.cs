@@ -109,7 +109,7 @@ public partial class DecalPainterAdd
         StorePose();
         if (CurrentDecal.ProjectorMoveOffset != middleOfView)
             return; // it already has a place
-        var paint = new PaintInView(truckMeshes, decalRaycastCollider, CurrentCamera.Position, ViewRotation);
+        var paint = new PaintInView(vehicleTruck, decalRaycastCollider, CurrentCamera.Position, ViewRotation);
         Texture picture = GetPicture();
         Vector2 halfSize = CurrentDecal.DecalScale * new Vector2((float)picture.Width / picture.Height, 1f);
         // A text can be longer than any truck.

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using JUXFramework;
@@ -7,13 +8,13 @@ namespace FOZ;
 
 /// <summary>
 /// The paint of a truck as it is seen in one view, in cells of a few centimetres. It tells where there is room for a
-/// decal, among windows, wheel arches and the gaps of lost panels.
+/// decal, among windows, wheel arches, bumpers and the gaps of lost panels.
 /// </summary>
 internal sealed class PaintInView
 {
     private const float CellSize = 0.05f; // metres
     private const float LargestDent = 0.3f;
-    private const float FullView = 0.9f; // a surface that is turned farther away shows less of a decal
+    private const float FullView = 0.6f; // a surface turned farther away, unlike a door at first, shows less of a decal
     private const float LossByDistance = 0.1f; // per metre: how much of a decal may be lost to keep it near the middle
     private const float LargestStep = 0.15f; // from one panel to the next, within a decal that still looks whole
     private const int Samples = 12; // of a decal, in either direction
@@ -27,16 +28,22 @@ internal sealed class PaintInView
     private readonly float[] paint = new float[columns * rows]; // from 0, none, to 1
 
     /// <param name="shell">A collider around the truck, close to where the panels are or were.</param>
-    public PaintInView(MeshHolder[] panels, Collider shell, Vector3 eye, Quaternion view)
+    public PaintInView(Vehicle truck, Collider shell, Vector3 eye, Quaternion view)
     {
         Array.Fill(distances, float.PositiveInfinity);
         Quaternion toView = Quaternion.Inverse(view);
-        foreach (MeshHolder panel in panels)
-            if (panel.SharedMesh is { } mesh && panel.GetComponent<MeshRenderer>() is { } renderer)
+        MeshHolder[] panels = truck.GetTruckBodyMeshFilters();
+        MeshHolder[] others = truck.SceneObject.GetComponentsInChildren<MeshHolder>(); // they may stand before the panels
+        foreach (MeshHolder part in panels.Union(others))
+            if (
+                part.SceneObject.Layer != GameLayers.ShadowLayer
+                && part.SharedMesh is { } mesh
+                && part.GetComponent<MeshRenderer>() is { Enabled: true } renderer
+            )
                 Draw(
                     mesh,
-                    renderer.PaintedLists,
-                    Array.ConvertAll(mesh.Positions, point => toView.Rotate(panel.Placement.Point(point) - eye))
+                    panels.Contains(part) ? renderer.PaintedLists : 0,
+                    Array.ConvertAll(mesh.Positions, point => toView.Rotate(part.Placement.Point(point) - eye))
                 );
 
         // Through a gap or a window, the inside of the far side may be seen.
