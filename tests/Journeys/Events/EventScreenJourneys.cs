@@ -217,7 +217,7 @@ public sealed class EventScreenJourneys : EventJourney
                 0f,
                 0f,
                 "End practice",
-                "will not count",
+                "End practice",
                 "GarageEntry"
             ),
         ];
