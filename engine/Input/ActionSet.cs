@@ -64,6 +64,17 @@ public abstract class ActionSet
         InputAction positiveY
     ) => new(new InputAxis(negativeX, positiveX), new InputAxis(negativeY, positiveY));
 
+    /// <summary>
+    /// The directions of a stick that moves things on a screen. Some sticks rest so far from their centre that they
+    /// would never leave them alone.
+    /// </summary>
+    protected static InputAxisPair CreateStick(
+        InputAction negativeX,
+        InputAction positiveX,
+        InputAction negativeY,
+        InputAction positiveY
+    ) => new(new InputAxis(negativeX, positiveX), new InputAxis(negativeY, positiveY), InputDevice.LeastUse);
+
     internal void Update()
     {
         if (!enabled)

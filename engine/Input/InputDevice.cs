@@ -15,7 +15,7 @@ public sealed unsafe class InputDevice
         TriggerDeadZone = 0.05f;
 
     // Some sticks rest even farther out, and never quite still. A player who uses mouse and keys must not notice.
-    private const float LeastUse = 0.2f;
+    internal const float LeastUse = 0.2f;
     private const int LeftTriggerAxis = 4;
     internal const int CrossSides = 4;
 

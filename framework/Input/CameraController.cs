@@ -105,7 +105,7 @@ public abstract class CameraController : ZorvBehaviour
             PanStickRight = CreateAction("PanRightStick");
             PanStickUp = CreateAction("PanUpStick");
             PanStickDown = CreateAction("PanDownStick");
-            PanStick = CreateAxisPair(PanStickLeft, PanStickRight, PanStickDown, PanStickUp);
+            PanStick = CreateStick(PanStickLeft, PanStickRight, PanStickDown, PanStickUp);
             ZoomInTrigger = CreateAction("ZoomInTrigger");
             ZoomOutTrigger = CreateAction("ZoomOutTrigger");
             ZoomTriggers = CreateAxis(ZoomOutTrigger, ZoomInTrigger);

@@ -92,7 +92,7 @@ public abstract class DecalController : Controller
             PanLeftStickRight = CreateAction("PanRightStick");
             PanLeftStickUp = CreateAction("PanUpStick");
             PanLeftStickDown = CreateAction("PanDownStick");
-            PanLeftStick = CreateAxisPair(PanLeftStickLeft, PanLeftStickRight, PanLeftStickDown, PanLeftStickUp);
+            PanLeftStick = CreateStick(PanLeftStickLeft, PanLeftStickRight, PanLeftStickDown, PanLeftStickUp);
         }
     }
 }

@@ -69,12 +69,12 @@ public sealed class PaintColorWheelController : Controller
             Right = CreateAction("Right");
             Up = CreateAction("Up");
             Down = CreateAction("Down");
-            Move = CreateAxisPair(Left, Right, Down, Up);
+            Move = CreateStick(Left, Right, Down, Up);
             AltLeft = CreateAction("AltLeft");
             AltRight = CreateAction("AltRight");
             AltUp = CreateAction("AltUp");
             AltDown = CreateAction("AltDown");
-            AltMove = CreateAxisPair(AltLeft, AltRight, AltDown, AltUp);
+            AltMove = CreateStick(AltLeft, AltRight, AltDown, AltUp);
         }
     }
 }

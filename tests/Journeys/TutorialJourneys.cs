@@ -181,6 +181,16 @@ public sealed class TutorialJourneys : GarageJourney
     }
 
     [Fact]
+    public void TwoKeysPressedToGetPastTheFirstNoteDoNotLeaveTheGame()
+    {
+        Start();
+        Play("start tutorial", "choose yesButton", "wait control continueButton", "wait 1");
+        Play("key press Escape", "wait text Leave the game", "wait 1", "key press Return", "wait 1");
+        Assert.False(EngineLoop.IsQuitting);
+        Play("choose continueButton");
+    }
+
+    [Fact]
     public void ThereIsOneChequeHoweverOftenTheTutorialBegins()
     {
         _ = Walk("keys").First(nameof(Steps.EntryBarnFind).Equals);

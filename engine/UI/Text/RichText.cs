@@ -14,7 +14,7 @@ internal sealed class RichText
     public const char Guard = '\u2060';
 
     private const char SpriteMark = '\uFFFC';
-    private const float SubSize = 0.6f;
+    private const float SubSize = 0.75f;
 
     private readonly List<(Tag Tag, TextStyle Before)> open = [];
 

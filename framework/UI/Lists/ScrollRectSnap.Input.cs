@@ -234,7 +234,7 @@ public partial class ScrollRectSnap
 
     private void FollowPointer()
     {
-        if (!followsPointer || !Hover || !IsFocused || !IsInteractable || Devices.MouseMovement == Vector2.Zero)
+        if (!followsPointer || !Hover || !IsInteractable || Devices.MouseMovement == Vector2.Zero)
             return;
         if (Navigation.Mode == NavigationMode.None)
             return; // keys and pad skip the list, and could not leave it again

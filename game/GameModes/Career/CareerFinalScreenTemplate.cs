@@ -7,7 +7,7 @@ namespace FOZ;
 internal sealed class CareerFinalScreenTemplate()
     : FinalScreenTemplate<CareerFinalScreenUI>(CareerFinalScreen.AssetPath)
 {
-    private const float CardWidth = 980f;
+    private const float CardWidth = 1160f;
 
     public override IMenu Sample()
     {
@@ -22,9 +22,11 @@ internal sealed class CareerFinalScreenTemplate()
         ui.rewardText = stage.Price(110f, TextAlign.Center);
         ui.rewardText.Placement.Parent!.SceneObject.Rect!.Along(TextAlign.Bottom, 130f, -130f);
 
+        side.AnchoredPosition += new Vector2(90f, 0f); // the card takes all the room beside the trophy
+
         // The holder shrinks the card, whose own scale belongs to its button.
         ui.careerStageHolder = side.Piece("Next stage")
-            .Sized(0f, 290f)
+            .Sized(0f, 340f)
             .Piece("Holder")
             .At(TextAlign.Center, 0f, 0f, 0f, 0f)
             .Centred();

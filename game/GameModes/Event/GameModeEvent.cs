@@ -1,5 +1,6 @@
 using System;
 using System.Collections;
+using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Phases;
@@ -32,6 +33,7 @@ public abstract partial class GameModeEvent<T>
     private readonly Wallet wallet;
     private LoadingScreen? loadingScreen;
     private bool isWearKept;
+    private int photosBegun; // how many have gone into the gallery, or are on their way
 
     /// <param name="fieldSeed">
     /// Null for a new meeting; a retry has the <see cref="FieldSeed"/> of the run that it repeats.
@@ -107,22 +109,26 @@ public abstract partial class GameModeEvent<T>
         base.Close();
         wallet.SafeDestroy();
         eventModule?.Silence();
+        EngineLoop.Quitting += KeepPhotosAtOnce;
     }
 
     /// <summary>The photos that the player hasn't shared go into the gallery.</summary>
     public override async Task Unload()
     {
         await base.Unload();
-        if (eventModule?.capturedScreenshots is not { } photos)
-            return;
+        var photos = eventModule?.capturedScreenshots ?? [];
         try
         {
-            foreach (var photo in photos)
+            while (photosBegun < photos.Length)
+            {
+                var photo = photos[photosBegun++];
                 if (photo.Exists() && await screenshots.TryAddScreenshotAsync(photo, isWanted: false) is null)
                     break; // one notice will do
+            }
         }
         finally
         {
+            EngineLoop.Quitting -= KeepPhotosAtOnce;
             Array.ForEach(photos, EngineObject.Destroy);
         }
     }
@@ -227,6 +233,15 @@ public abstract partial class GameModeEvent<T>
             return;
         KeepWear(wear);
         database.SaveTruck(profile.Trucks.Selected!); // with its dents and its mud, which the run has written into its records
+    }
+
+    /// <summary>For a player who closes the window before the next mode has loaded.</summary>
+    private void KeepPhotosAtOnce()
+    {
+        EngineLoop.Quitting -= KeepPhotosAtOnce;
+        foreach (var photo in eventModule?.capturedScreenshots?.Skip(photosBegun) ?? [])
+            if (photo.Exists())
+                screenshots.AddScreenshot(photo, isWanted: false);
     }
 
     private async Task LoadEventLevel(IProgressEvent progress)

@@ -23,6 +23,7 @@ public class Practice : TrickRun<PracticeEventHUDUI>
 
     protected override bool HasClock => false;
     protected override LanguageKey EndRunQuestion => "event_end_practice_confirmation";
+    protected override LanguageKey LeaveQuestion => EndRunQuestion;
 
     protected override IEventScore[] GetEndRunResults(out int playerRank)
     {

@@ -124,11 +124,11 @@ public abstract partial class GameModeGarageBase
             }
             partOrbit.SetPart(vehicle, partType, garageCameras.GetCamera(), cameraRestrictor, paintMode);
             partOrbit.FieldOfView = cameraStatic.FieldOfView * (paintMode ? PaintViewWidening : 1f);
-            if (partType.Is<TyreData>()) // the card would hide a part of the nearer one
+            if (partType.Is<TyreData>()) // the menus would hide a part of the nearer one
                 garageCameras.Framing = partFraming = new Framing(
                     vehicle.GetPartEntities(partType, true).Select(static tyre => tyre.Placement.Bounds()),
                     partOrbit,
-                    besideCard
+                    paintMode ? besideColors : besideCard
                 );
             FlyToPart(partOrbit, lens);
         }

@@ -96,6 +96,7 @@ internal sealed class TutorialGuide : Phase.ICompanion, MainMenuController.IList
         mainMenuController.IsEnabled = false;
         dialog.SafeDestroy();
         dialog = Farewell.Ask(this);
+        dialog.BeginAtNo(); // new players press keys to get past the notes
         dialog.Show();
         return Task.CompletedTask;
     }

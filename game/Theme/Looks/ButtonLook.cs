@@ -30,6 +30,7 @@ public sealed class ButtonLook
         scale = 1f,
         speed;
     private bool isMoving = true; // the component stays enabled, because it would otherwise get no pointer events
+    private bool isDimmed;
 
     /// <summary>How much the control grows under the focus.</summary>
     [Stored]
@@ -76,7 +77,13 @@ public sealed class ButtonLook
         isMoving = true;
     }
 
-    public void Dim(bool isDimmed) => SceneObject.GetOrAddComponent<UiGroup>().Alpha = isDimmed ? 0.45f : 1f;
+    public void Dim(bool isDimmed)
+    {
+        this.isDimmed = isDimmed;
+        SceneObject.GetOrAddComponent<UiGroup>().Alpha = isDimmed ? 0.45f : 1f;
+        if (ActiveAndEnabled)
+            Show(atOnce: false);
+    }
 
     // The control was added before its look.
     protected override void OnCreated()
@@ -153,7 +160,7 @@ public sealed class ButtonLook
     private void Show(bool atOnce)
     {
         var newState = control.State;
-        bool isOutshone = !control.IsSelected && !LightsUnderPointer; // also before anything has the focus, or it would stay lit beside what gets it
+        bool isOutshone = !control.IsSelected && (isDimmed || !LightsUnderPointer); // also before anything has the focus, or it would stay lit beside what gets it
         if (newState == SelectableState.Highlighted && isOutshone)
             newState = SelectableState.Normal;
         if (newState == SelectableState.Normal && GameObjectSelectionUtility.IsHighlighted(SceneObject))

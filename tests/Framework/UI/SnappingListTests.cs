@@ -112,6 +112,15 @@ public sealed class SnappingListTests : ScreenTest
         AssertRestsOn(2);
     }
 
+    // The row lights up under the pointer, and keys must not change another one.
+    [Fact]
+    public void TheMouseSelectsARowAlsoWhileTheListScrolls()
+    {
+        Make(horizontal: false, 20);
+        Play("mouse move " + At(list.viewport), "mouse scroll -1", "mouse move " + At(Item(4)));
+        AssertRestsOn(4);
+    }
+
     // Behind an arrow lies an item that is out of sight.
     [Fact]
     public void ArrowsReachBothEndsDespiteAnUnsteadyMouse()

@@ -328,7 +328,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             [Saltline Logo]
             [Saltline]
             [Saltline_circuit]
-            Race | [Right]
+            Start | [Right]
             ESC | Back
             Won so far  4,321
             1st | {field[1].Name} | 46

@@ -87,6 +87,25 @@ public sealed class GestureTests : UiTest
     }
 
     [Fact]
+    public void AVeryWornStickMovesNothingWhileThePadIsInUse()
+    {
+        DecalController.GetController(ControlType.Controller, true, calls).ControllerMode = GestureMode.Move;
+        _ = new PaintColorWheelController(true, calls, 1f);
+        _ = CameraController.GetController(
+            ControlType.Controller,
+            true,
+            useLeftStick: false,
+            invertYAxis: false,
+            calls
+        );
+        string[] movements = ["move", "other", "camera"];
+        Play("pad press south", "pad axis leftx 0.3", "pad axis rightx 0.3");
+        Assert.All(movements, call => Assert.Equal(Vector2.Zero, calls.Sum(call)));
+        Play("pad axis leftx 0.5", "pad axis rightx 0.5");
+        Assert.All(movements, call => Assert.NotEqual(0f, calls.Sum(call).X));
+    }
+
+    [Fact]
     public void AFingerMovesAndScalesADecal()
     {
         var controller = DecalController.GetController(ControlType.Touch, true, calls);

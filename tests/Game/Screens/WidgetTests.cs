@@ -268,7 +268,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void AnArrowThatLeadsNowhereIsDim()
+    public void AnArrowThatLeadsNowhereIsDimAlsoUnderThePointer()
     {
         var list = screen.Carousel().At(TextAlign.Center, 0f, 0f, 1200f, 400f);
         var (left, right) = list.Arrows();
@@ -279,8 +279,17 @@ public sealed class WidgetTests : GameTest
         Assert.Equal((true, false), (IsDim(left), IsDim(right)));
         list.MoveRight();
         Assert.Equal((false, true), (IsDim(left), IsDim(right)));
+        Assert.NotEqual(ColorUnderPointer(left), ColorUnderPointer(right));
 
         static bool IsDim(UiButton arrow) => arrow.GetComponent<UiGroup>()!.Alpha < 1f;
+
+        Color ColorUnderPointer(UiButton arrow)
+        {
+            Vector2 middle = arrow.Rect.GetScreenCentre();
+            Send(string.Create(CultureInfo.InvariantCulture, $"mouse move {middle.X} {middle.Y}"));
+            Pass(0.5f);
+            return arrow.TargetGraphic!.Color;
+        }
     }
 
     [Fact]

@@ -49,10 +49,13 @@ public class YesNoConfirmDialog : ConfirmDialog
         : base(messageKey, noKey, yesKey)
     {
         if (losses.Contains(messageKey.key))
-            UI.noButton.TakesFocus();
+            BeginAtNo();
         if (messageKey.key == "records_lost_restore")
             UI.noButton.HeldBack(); // the game asks only once
     }
+
+    /// <summary>Gives the focus to no, so that one press too many does nothing.</summary>
+    public void BeginAtNo() => UI.noButton.TakesFocus();
 
     public interface IListener
     {
