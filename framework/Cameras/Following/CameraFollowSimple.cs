@@ -28,7 +28,10 @@ public class CameraFollowSimple(
     {
         yaw = wantedYaw = FollowMaths.YawOf(target.Forward);
         lastTargetHeight = target.Position.Y;
-        Position = FollowMaths.Behind(target.Position, target.Position.Y + height, yaw, distance);
+        Position = FollowMaths.AboveGround(
+            FollowMaths.Behind(target.Position, target.Position.Y + height, yaw, distance),
+            height
+        );
         LookAt(target);
     }
 

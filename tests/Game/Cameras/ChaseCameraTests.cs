@@ -311,6 +311,23 @@ public sealed class ChaseCameraTests : GameTest
         Assert.InRange(Vector3.Dot(truck.Placement.Forward, cameras.forward), 0.8f, 1f);
     }
 
+    [Fact]
+    public void TheCameraStaysWhereItIsPutBehindATruckThatPointsDownhill()
+    {
+        var (truck, cameras) = Place(ProvingGround.Slope, isNear: false);
+        float half = (ProvingGround.SlopeBegin + ProvingGround.SlopeEnd) / 2f;
+        truck.Respawn(
+            new Vector3(ProvingGround.Slope, ProvingGround.HeightAt(ProvingGround.Slope, half), half),
+            -Vector3.UnitZ
+        );
+        truck.rigidbody.Frozen = FrozenAxes.All;
+        EngineLoop.Advance(1f);
+        cameras.ForceUpdate();
+        Vector3 place = cameras.position;
+        EngineLoop.Frame(1.0 / 60);
+        Assert.InRange(Vector3.Distance(place, cameras.position), 0f, 0.05f);
+    }
+
     private static (VehicleTruck Truck, Cameras Cameras) Place(float lane, bool isNear)
     {
         ProvingGround.Make();

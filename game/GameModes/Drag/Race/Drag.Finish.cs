@@ -86,13 +86,11 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
     protected virtual IEnumerator WaitForEnd()
     {
         controller.EndRun(); // or the truck would drive on into the fence
+        yield return Wait.EndOfFrame; // until then, the truck is ahead of the camera that follows it
         LeaveTruck();
         var both = new FinishCamera(CameraFocus.Of(playerTruck), CameraFocus.Of(opponentLane.Truck), cameras.position);
         cameras.Add(both);
-        both.Position = cameras.position;
-        both.Rotation = cameras.rotation;
-        both.FieldOfView = DrivingLens;
-        cameras.Select(both);
+        cameras.SelectCopyFromCurrent(both);
 
         yield return Wait.Seconds(DRAG_END_MIN_TIMEOUT);
         for (float began = Clock.Time; !opponentFinished && Clock.Time - began < DRAG_END_MAX_TIMEOUT; )

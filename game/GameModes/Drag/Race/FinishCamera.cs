@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Phases;
 using JUXFramework;
 
 namespace FOZ;
@@ -81,6 +82,7 @@ internal sealed class FinishCamera : Cameras.Behaviour
 
         Vector3 aim = player.Position + Vectors.Normalise(opponent.Position - player.Position) * Glance;
         Rotation = Rotations.Slerp(Rotation, Rotations.Look(aim - Position), TurnDamping * timeDeltaTime);
+        FieldOfView = Numbers.Lerp(FieldOfView, Event.DrivingLens, Damping * timeDeltaTime);
     }
 
     private float RoomAhead() =>
