@@ -114,14 +114,17 @@ public static partial class PartCatalogue
             IEnumerable<string> ForCabs(params string[] cabs) =>
                 cabs.Select(cab => string.Format(CultureInfo.InvariantCulture, source, cab) + ending);
             IEnumerable<string> ForBodies(params string[] bodies) => bodies.Select(body => source + body + ending);
+            // A van has its engine in the back, and a roof behind its cab.
+            string[] cabsWithoutRoom =
+                orientation == ChassisType.Rear ? ["", "Canopy", "DualCab"] : ["Canopy", "DualCab"];
             yield return bend switch
             {
                 ExhaustForm.Straight => Shared(ForBodies(""), kit => ExhaustModels.Straight(kit, form)),
                 ExhaustForm.Zoomies => Shared(ForBodies(""), kit =>
                     ExhaustModels.Zoomies(kit, form, orientation, isWide: false)
                 ),
-                ExhaustForm.Stacks => Shared(ForCabs(""), kit =>
-                    ExhaustModels.Stacks(kit, form, orientation, isOutside: false)
+                ExhaustForm.Stacks => Shared(ForCabs(cabsWithoutRoom), kit =>
+                    ExhaustModels.Stacks(kit, form, orientation, isOutside: true)
                 ),
                 ExhaustForm.SidePipes => Shared(ForBodies(""), kit => ExhaustModels.SidePipes(kit, form, orientation)),
                 ExhaustForm.WideZoomies => Shared(ForBodies("", "_Van", "_Wide", "_CanopyTruck01"), kit =>
@@ -132,10 +135,8 @@ public static partial class PartCatalogue
                         + "Choose one without Turbo in its name."
                 ),
             };
-            if (bend == ExhaustForm.Stacks)
-                yield return Shared(ForCabs("Canopy", "DualCab"), kit =>
-                    ExhaustModels.Stacks(kit, form, orientation, isOutside: true)
-                );
+            if (bend == ExhaustForm.Stacks && orientation == ChassisType.Front)
+                yield return Shared(ForCabs(""), kit => ExhaustModels.Stacks(kit, form, orientation, isOutside: false));
         }
     }
 

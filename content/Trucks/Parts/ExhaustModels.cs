@@ -58,7 +58,7 @@ public static class ExhaustModels
     }
 
     /// <summary>Two chimneys behind the cab, as on a lorry.</summary>
-    /// <param name="isOutside">Whether they stand beside the body, where they clear a canopy.</param>
+    /// <param name="isOutside">Whether they stand beside the body, where they clear a canopy or a van.</param>
     public static Part Stacks(ModelKit kit, EngineForm form, ChassisType orientation, bool isOutside)
     {
         var exhaust = new Pipework(kit);
@@ -66,19 +66,15 @@ public static class ExhaustModels
         float x = isOutside ? 1.16f : 0.56f,
             z = isOutside ? -0.7f : -0.96f;
         Vector3 At(float across, float y, float along) => Seen(orientation, new(across, y, along));
-        Vector3[] feed = (orientation, isOutside) switch
-        {
-            (ChassisType.Front, _) =>
-            [
-                At(0.4f, 1.9f, 1.04f),
-                At(0.58f, 1.64f, 0.94f),
-                At(0.6f, 1.64f, z + 0.3f),
-                At(x, 1.64f, z),
-            ],
-            (_, true) => [At(0.4f, 2f, -1.15f), At(0.6f, 1.64f, -0.9f), At(x, 1.64f, z)],
-            _ => [At(0.42f, 2.02f, -1.15f), At(x, 2.02f, z)],
-        };
-        exhaust.Pipe(0.055f, Metals.Chrome, [collector, .. feed, At(x, 3.22f, z), At(x + 0.03f, 3.38f, z - 0.16f)]);
+        Vector3[] feed =
+            orientation == ChassisType.Front
+                ? [At(0.4f, 1.9f, 1.04f), At(0.58f, 1.64f, 0.94f), At(0.6f, 1.64f, z + 0.3f)]
+                : [At(0.4f, 2f, -1.15f), At(0.6f, 1.64f, -0.9f)];
+        exhaust.Pipe(
+            0.055f,
+            Metals.Chrome,
+            [collector, .. feed, At(x, 1.64f, z), At(x, 3.22f, z), At(x + 0.03f, 3.38f, z - 0.16f)]
+        );
         exhaust.Shield(At(x, 2.3f, z), At(x, 2.95f, z));
         return exhaust.Finish();
     }

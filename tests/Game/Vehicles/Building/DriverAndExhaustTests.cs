@@ -112,6 +112,20 @@ public sealed class DriverAndExhaustTests : VehicleTest
     }
 
     [Theory]
+    [InlineData(TruckType.Van01)]
+    [InlineData(TruckType.CanopyTruck01)]
+    public void CabStacksBlowIntoTheOpen(TruckType type)
+    {
+        TruckInfo info = Info.ByType<TruckInfo>().First(info => info.Truck == type);
+        Truck record = TruckGenerator.MakeNewTruck(info, addDefaultPanels: true).With<ExhaustData>(3);
+        VehicleTruck truck = Make(record, VehicleOptions.Display);
+        Collider body = truck.CreateDecalBlanket(info.DecalCollider);
+        Assert.All(((ExhaustEntity)Shown<ExhaustData>(truck)).ParticlePoints, outlet =>
+            Assert.False(body.Raycast(new Ray(outlet.Position + 5f * Vector3.UnitY, -Vector3.UnitY), 5f, out _))
+        );
+    }
+
+    [Theory]
     [InlineData(false, 0.995f, 4, true)]
     [InlineData(false, 0.995f, 3, false)]
     [InlineData(false, 0.98f, 5, false)]
