@@ -38,7 +38,7 @@ internal static class PlayedGame
             },
             Read("event-garbage", "bytes/frame") with
             {
-                Budget = 0,
+                Budget = 30_000, // of unpacking music, which players' games do on another thread; all else allocates nothing
             },
             Read("event-garbage-of-other-threads", "kB/s") with
             {
