@@ -114,7 +114,7 @@ public static partial class PartCatalogue
             IEnumerable<string> ForCabs(params string[] cabs) =>
                 cabs.Select(cab => string.Format(CultureInfo.InvariantCulture, source, cab) + ending);
             IEnumerable<string> ForBodies(params string[] bodies) => bodies.Select(body => source + body + ending);
-            // A van has its engine in the back, and a roof behind its cab.
+            // With their engine in the back, pickups use the same pipes as the van, which has a roof behind its cab.
             string[] cabsWithoutRoom =
                 orientation == ChassisType.Rear ? ["", "Canopy", "DualCab"] : ["Canopy", "DualCab"];
             yield return bend switch
