@@ -124,7 +124,7 @@ internal static class GarageTours
             (kinds)         choose addButton
               (badges)      choose decal_badges_star
                 (place)     choose decal_badges_star; wait phase DecalAddPhase
-                  front     choose cameraAlignButton
+                  side      choose cameraAlignButton
         """;
 
     private const string Tools = """

@@ -260,6 +260,24 @@ public sealed class DecalTests : GarageTest
         Assert.Equal(new Vector2(0.5f), decal.ProjectorMoveOffset);
     }
 
+    /// <summary>
+    /// The garage opens with a view from the front right. The front is nearest then, but has hardly any paint.
+    /// </summary>
+    [Fact]
+    public void TheFirstSquareViewShowsTheSideWithTheDecal()
+    {
+        var stage = new Stage(truck);
+        stage.Orbit.SetPosition(stage.Vehicle.DecalAnchor.Position + new Vector3(4.8f, 0.3f, 5.3f), setRotation: true);
+        var screen = Place(stage, new DecalPlacement(numbers[5]), isOwned: false);
+        Direction[] sides = new Direction[5];
+        for (int i = 0; i < sides.Length; i++)
+        {
+            Press(screen.cameraAlignButton);
+            sides[i] = screen.cameraAlignButton.Direction;
+        }
+        Assert.Equal([Direction.Right, Direction.Front, Direction.Top, Direction.Left, Direction.Back], sides);
+    }
+
     [Fact]
     public void DecalColoursCanBePreviewedAndThenKeptOrCancelled()
     {

@@ -123,7 +123,8 @@ public sealed class DecalJourneys : LooksJourney
         StartIn("Decals", "touch");
         OpenFirstDecal();
         var (x, y) = (Window.Width / 2, Window.Height / 2);
-        Play("choose cameraAlignButton", "wait 0.5", "choose cameraAlignButton", "wait 0.5"); // from above
+        for (int view = 0; view < 3; view++) // from the right, from the front and from above
+            Play("choose cameraAlignButton", "wait 0.5");
         Play(
             $"touch down 1 {x} {y}",
             "wait 0.1",

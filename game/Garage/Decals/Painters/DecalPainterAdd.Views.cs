@@ -63,11 +63,11 @@ public partial class DecalPainterAdd
         cameraMode = mode;
         InternalCameraSelect(mode);
         if (mode == DecalCameraMode.Orthographic)
-            MoveOrthoCameraToDirection(GetClosestCameraAlignment(orbitCamera), skipTransition);
+            MoveOrthoCameraToDirection(GetSideOfDecal(), skipTransition);
     }
 
     /// <summary>
-    /// Goes from the orbit to the nearest side of the truck, and from there around the truck and above it.
+    /// Goes from the orbit to the side of the truck that has the decal, and from there around the truck and above it.
     /// </summary>
     public void MoveToNextOrthographicView(bool skipTransition)
     {
@@ -171,8 +171,19 @@ public partial class DecalPainterAdd
         return float.RadiansToDegrees(MathF.Atan2(backwards.Y, MathF.Abs(backwards.X))) * MathF.Sign(sideways);
     }
 
-    private Direction GetClosestCameraAlignment(CameraMenuOrbit orbit) =>
-        ORTHO_DIRECTIONS.MaxBy(side => Vector3.Dot(Heading.Rotate(side.ToVector()), -orbit.Forward));
+    private Direction GetClosestCameraAlignment(CameraMenuOrbit orbit) => GetClosestSide(-orbit.Forward);
+
+    /// <summary>
+    /// The side that the decal lies on. The nearest to the camera may be another, such as a front with hardly any paint.
+    /// It only decides on slopes between two sides, and where the decal misses the truck.
+    /// </summary>
+    private Direction GetSideOfDecal() =>
+        decalRaycastCollider.Raycast(new Ray(Projector.Position, Projector.Forward), RayLength, out RayHit hit)
+            ? GetClosestSide(hit.Normal - orbitCamera.Forward)
+            : GetClosestCameraAlignment(orbitCamera);
+
+    private Direction GetClosestSide(Vector3 way) =>
+        ORTHO_DIRECTIONS.MaxBy(side => Vector3.Dot(Heading.Rotate(side.ToVector()), way));
 
     private void MoveOrthoCameraToDirection(Direction dir, bool skipTransition)
     {
