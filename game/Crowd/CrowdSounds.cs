@@ -21,7 +21,14 @@ internal sealed class CrowdSounds
     private const float ShortestSilence = 3f,
         LongestSilence = 14f; // seconds between two calls
 
-    private static readonly string[] shouts = [GameAudio.Clips.Applause, GameAudio.Clips.Crowd, Call, Groan];
+    private static readonly string[] shouts =
+    [
+        GameAudio.Clips.Applause,
+        GameAudio.Clips.Applause2D,
+        GameAudio.Clips.Crowd,
+        Call,
+        Groan,
+    ];
 
     private readonly IAudio audio;
     private readonly IReadOnlyList<CrowdControl> people;

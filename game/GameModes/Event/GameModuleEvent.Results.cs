@@ -145,6 +145,7 @@ public abstract partial class GameModuleEvent
         VehicleController.IVehicleTarget controls = truck.Controls;
         controls.Accelerator = controls.Brake = controls.Steering = 0f;
         controls.Handbrake = 1f;
+        truck.MuteAudio(false); // the pause has silenced it if the run was ended from there
         for (float distance = 11f; distance < 24f; distance += 2f)
         {
             Vector3 place = Event.FindClosestTerrainLocation(

@@ -280,7 +280,8 @@ public sealed class EventScreenJourneys : EventJourney
                 "wait screen PauseMenu"
             );
             Assert.Equal(0f, Clock.TimeScale);
-            Play("choose endRun", "choose yesButton", "wait phase " + next);
+            Play("choose endRun", "choose yesButton", "wait phase " + next, "wait 0.5");
+            Assert.Equal(next != "GarageEntry", SceneObject.FindAll<VehicleTruck>().Any(IsHeard)); // it idles beside the results
         }
     }
 
