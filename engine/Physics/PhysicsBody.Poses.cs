@@ -6,14 +6,19 @@ namespace EngineLayer;
 // Where the body is, and where its object is shown. The two differ between steps, for interpolated bodies.
 public sealed partial class PhysicsBody
 {
+    private const float SecondsToRest = 0.5f;
+    private const float Hair = 0.0005f, // metres
+        HairInTurns = 0.000125f; // about as far, at the ends of a truck
+
     private Action? whenMoved;
     private Vector3 position,
         lastPosition; // of the object after the last step and the one before
     private Quaternion rotation,
         lastRotation;
     private Vector3 partBegan; // where its centre of mass was before this part of a step
-    private Vector3 restPosition; // as shown in the last frame
+    private Vector3 restPosition; // where it stands, or last began to
     private Quaternion restRotation;
+    private double stirredAt; // when this body, or one that is shown with it, last moved from there
     private Vector3 askedPosition,
         shownPosition;
     private Quaternion askedRotation,
@@ -33,6 +38,11 @@ public sealed partial class PhysicsBody
     // Without a speed of its own, a kinematic body goes where the body above takes its object.
     private bool RidesAlong =>
         isKinematic && Above is not null && Velocity == Vector3.Zero && AngularVelocity == Vector3.Zero;
+
+    // The topmost body counts for all that are shown with it.
+    private PhysicsBody Whole => Above is { IsBlended: true } ? Above.Whole : this;
+
+    private bool IsAtRest => Clock.StepTime - Whole.stirredAt > SecondsToRest;
 
     internal void RefreshOrder()
     {
@@ -108,6 +118,8 @@ public sealed partial class PhysicsBody
             rotation = rigid.Orientation.ToQuaternion();
             position = rigid.Position.ToVector() - rotation.Rotate(centre);
         }
+        if (IsBlended)
+            NoteRest();
         Show(position, rotation);
     }
 
@@ -124,16 +136,10 @@ public sealed partial class PhysicsBody
             return;
         Vector3 newPosition = lastPosition == position ? position : Vector3.Lerp(lastPosition, position, share);
         Quaternion newRotation = lastRotation == rotation ? rotation : Quaternion.Lerp(lastRotation, rotation, share);
-        // A truck never sleeps, and trembles by less than a hair where it stands. Nobody sees that, but everything that
-        // hangs on it would move too.
-        const float Hair = 0.0002f,
-            HairInTurns = 0.00005f;
-        if (
-            Vector3.DistanceSquared(newPosition, restPosition) > Hair * Hair
-            || (newRotation - restRotation).LengthSquared() > HairInTurns * HairInTurns
-        )
-            (restPosition, restRotation) = (newPosition, newRotation);
-        Show(restPosition, restRotation);
+        if (IsAtRest)
+            Show(restPosition, restRotation);
+        else
+            Show(newPosition, newRotation);
     }
 
     /// <summary>The place of a point of the object after the last step, whatever is shown between steps.</summary>
@@ -141,6 +147,22 @@ public sealed partial class PhysicsBody
 
     internal Vector3 TrueInversePoint(Vector3 world) =>
         Quaternion.Conjugate(rotation).Rotate(world - position) / Placement.WorldScale;
+
+    // A truck never sleeps: it sways on its springs for seconds after it has been parked, and then creeps for ever.
+    // Nobody sees that, but everything that hangs on it would move too. So once all its bodies have stayed within a
+    // hair's breadth for half a second, they are shown at rest, until one of them has gone as far again.
+    private void NoteRest()
+    {
+        float hairs = IsAtRest ? 2f : 1f;
+        if (
+            Vector3.Distance(position, restPosition) <= hairs * Hair
+            && (rotation - restRotation).Length() <= hairs * HairInTurns
+        )
+            return;
+        restPosition = position;
+        restRotation = rotation;
+        Whole.stirredAt = Clock.StepTime;
+    }
 
     private void StartPose()
     {
@@ -176,7 +198,11 @@ public sealed partial class PhysicsBody
         shownRotation = Placement.Rotation;
     }
 
-    private void PlaceRigid() => PhysicsWorld.Teleport(rigid!, position + rotation.Rotate(centre), rotation);
+    private void PlaceRigid()
+    {
+        Whole.stirredAt = Clock.StepTime;
+        PhysicsWorld.Teleport(rigid!, position + rotation.Rotate(centre), rotation);
+    }
 
     private void ListAsMoved()
     {

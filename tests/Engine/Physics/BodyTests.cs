@@ -279,6 +279,30 @@ public sealed class BodyTests : PhysicsTest
     }
 
     [Fact]
+    public void ABodyThatOnlyCreepsIsShownAtRestButNeverFarFromWhereItIs()
+    {
+        var body = MakeBody<BoxCollider>(Vector3.Zero);
+        (body.HasGravity, body.MaySleep, body.Interpolate) = (false, false, true);
+        body.Velocity = new Vector3(0f, 0f, 0.0001f);
+        Steps(50);
+        Vector3 shown = body.Placement.Position;
+        for (int i = 0; i < 200; i++)
+        {
+            EngineLoop.Frame(1f / 60f);
+            Assert.Equal(shown, body.Placement.Position);
+        }
+        for (int i = 0; i < 20; i++)
+        {
+            Steps(100);
+            Assert.Equal(body.WorldCentreOfMass.Z, body.Placement.Position.Z, 0.0011f);
+        }
+        Vector3 asked = body.Placement.Position + new Vector3(0.0003f, 0f, 0f);
+        body.Placement.Position = asked;
+        Steps(1);
+        Assert.Equal(asked.X, body.Placement.Position.X, 0.00001f);
+    }
+
+    [Fact]
     public void ADisabledColliderLetsItsLoadFall()
     {
         var table = Make<BoxCollider>(new Vector3(0f, 5f, 0f));

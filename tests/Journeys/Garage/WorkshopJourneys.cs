@@ -309,6 +309,21 @@ public sealed class WorkshopJourneys : GarageJourney
         }
     }
 
+    /// <summary>Or the picture, which is sharper at rest, would blink while the player looks at the truck.</summary>
+    [Fact]
+    public void AParkedTruckComesToRest()
+    {
+        StartInHub();
+        Play("wait 5");
+        PhysicsBody[] bodies = SceneObject.FindAll<VehicleTruck>().Single().GetComponentsInChildren<PhysicsBody>();
+        var places = bodies.Select(static body => body.Placement.ToWorld).ToArray();
+        for (int i = 0; i < 3600; i++)
+        {
+            EngineLoop.Frame(1.0 / 60.0);
+            Assert.Equal(places, bodies.Select(static body => body.Placement.ToWorld));
+        }
+    }
+
     [Fact]
     public void AToolAndALargerGarageAreThereAfterARestart()
     {
