@@ -121,6 +121,35 @@ public sealed class SnappingListTests : ScreenTest
         AssertRestsOn(4);
     }
 
+    [Fact]
+    public void EveryNotchOfTheWheelCountsDespiteAnUnsteadyMouse()
+    {
+        Make(horizontal: true, 10);
+        list.followsPointer = true;
+        Play("mouse move " + At(list.viewport));
+        for (int notch = 0; notch < 8; notch++)
+            Play("mouse scroll -1", "mouse move " + At(list.viewport, shiftX: notch % 2));
+        AssertRestsOn(8);
+    }
+
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(3f)]
+    public void AFlickRunsOutSoftlyWhileTheMouseMovesOn(float step)
+    {
+        Make(horizontal: false, 60);
+        Vector2 pointer = list.viewport.GetScreenCentre();
+        Play(Move(0f), "mouse down left", Move(40f), Move(40f), Move(40f), "mouse up left");
+        float speed = list.velocity.Y;
+        for (int i = 0; i < 10; i++)
+        {
+            Play(Move(step));
+            Assert.InRange(list.velocity.Y, 0f, 1.2f * speed);
+        }
+
+        string Move(float up) => FormattableString.Invariant($"mouse move {pointer.X} {pointer.Y += up}");
+    }
+
     // Behind an arrow lies an item that is out of sight.
     [Fact]
     public void ArrowsReachBothEndsDespiteAnUnsteadyMouse()
