@@ -239,9 +239,16 @@ public abstract partial class GameModeEvent<T>
     private void KeepPhotosAtOnce()
     {
         EngineLoop.Quitting -= KeepPhotosAtOnce;
-        foreach (var photo in eventModule?.capturedScreenshots?.Skip(photosBegun) ?? [])
-            if (photo.Exists())
-                screenshots.AddScreenshot(photo, isWanted: false);
+        try
+        {
+            foreach (var photo in eventModule?.capturedScreenshots?.Skip(photosBegun) ?? [])
+                if (photo.Exists())
+                    screenshots.AddScreenshot(photo, isWanted: false);
+        }
+        catch (Exception exception) when (Disk.IsFailure(exception))
+        {
+            EngineLog.Warning("A photo could not be stored: " + exception.Message);
+        }
     }
 
     private async Task LoadEventLevel(IProgressEvent progress)

@@ -8,6 +8,8 @@ using FOZ.Phases;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
+using Directory = System.IO.Directory;
+using File = System.IO.File;
 
 namespace FOZ.UnitTests;
 
@@ -167,10 +169,15 @@ public sealed class EventScreenJourneys : EventJourney
         );
     }
 
-    [Fact]
-    public void RunPhotosOutliveAWindowThatIsClosedWhileTheGarageLoads()
+    [Theory]
+    [InlineData(2, 3)] // one may be on its way to the disk at that moment
+    [InlineData(0, 0)] // the disk is gone, which is no fault of the game
+    public void RunPhotosOutliveAWindowThatIsClosedWhileTheGarageLoads(int fewest, int most)
     {
         StartInHub();
+        string disk = IOPath.Combine(DataFolder, "disk");
+        Directory.Move(Screenshots.FolderPath, disk);
+        File.CreateSymbolicLink(Screenshots.FolderPath, disk);
         var info = AtHomestead<FreestyleEventInfo>("freestyle");
         Enter(() => new GameModeFreestyle(info, Easy(info), true));
         Play("wait phase RaceStart", "wait phase Freestyle", "wait 4");
@@ -178,8 +185,10 @@ public sealed class EventScreenJourneys : EventJourney
         Play("wait phase FreestyleLeaderboard", "choose next", "wait phase EndPhotoScreen");
         Play("choose EventEndPhotoScreen.continueButton");
         WaitUntil(() => GameModeMachine.IsLoading);
+        if (most == 0)
+            Directory.Move(disk, disk + " elsewhere");
         RestartInGarage();
-        Assert.InRange(Context.Current.Get<Screenshots>().Count, 2, 3); // one may be on its way to the disk at that moment
+        Assert.InRange(Context.Current.Get<Screenshots>().Count, fewest, most);
     }
 
     [Fact]
