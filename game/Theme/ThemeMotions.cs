@@ -11,7 +11,10 @@ public static class ThemeMotions
     /// <summary>The child of a screen's root that holds its layout.</summary>
     public const string Sheet = "Sheet";
 
-    internal static StatePlan Popup(params MotionState[] more) =>
+    internal static StatePlan Popup(params MotionState[] more) => Popup(fadesIn: true, more);
+
+    /// <param name="fadesIn">Whether all of it fades in, also what a page shows at once, such as its shades.</param>
+    internal static StatePlan Popup(bool fadesIn, params MotionState[] more) =>
         new(
             "Popup",
             [],
@@ -19,7 +22,7 @@ public static class ThemeMotions
                 new MotionState("Rest"),
                 new MotionState(
                     PopupDialogMenu<UI>.ENTER_NAME,
-                    Grow("Enter", 0.2f, (0f, 1f), Curve((0f, 0.86f), (0.13f, 1.025f), (0.2f, 1f)))
+                    Grow("Enter", 0.2f, (fadesIn ? 0f : 1f, 1f), Curve((0f, 0.86f), (0.13f, 1.025f), (0.2f, 1f)))
                 ),
                 new MotionState(
                     PopupDialogMenu<UI>.EXIT_NAME,

@@ -37,7 +37,7 @@ internal sealed class SellTruckTemplate() : ScreenTemplate<SellTruckMenuUI>(Sell
         var footer = screen.Footer();
         ui.BackButton = footer.Back();
         footer.SelectHint();
-        ui.SceneObject.AddComponent<StateAnimator>().Plan = ThemeMotions.Popup();
+        ui.SceneObject.AddComponent<StateAnimator>().Plan = ThemeMotions.Popup(fadesIn: false);
     }
 
     private static StatePlan NewOffer() =>

@@ -65,6 +65,18 @@ public sealed class RepairAndSaleTests : GarageTest
         Assert.InRange(prices.Distinct().Count(), 10, 20);
     }
 
+    /// <summary>Otherwise, the garage flares up whenever the page opens, and with each truck that it shows.</summary>
+    [Fact]
+    public void TheSellingPageDarkensTheGarageFromTheFirstPicture()
+    {
+        Truck truck = OwnTruck();
+        var offers = Player.Trucks.GetOffers(truck);
+        _ = new SellTruck(truck, hasCareerProgress: false, offers, null, Globals, Nobody<SellTruck.IListener>(), this);
+        Pass(1f / 60f);
+        var shade = Screen<SellTruckMenuUI>().GetComponentsInChildren<UiShape>().First(static s => s.Name == "Shade");
+        Assert.All(shade.GetComponentsInParents<UiGroup>(), static group => Assert.Equal(1f, group.Alpha));
+    }
+
     [Fact]
     public void SellingTheShownTruckPaysTheLatestOffer()
     {
