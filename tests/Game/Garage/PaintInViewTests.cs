@@ -48,17 +48,18 @@ public sealed class PaintInViewTests : GarageTest
     /// doors have more room, to the left of the middle. They must count in full, or a text shrinks to fit on the nose.
     /// </summary>
     [Theory]
-    [InlineData(0.3f, 0.3f)] // the picture of a text of three letters
-    [InlineData(0.6f, 0.3f)]
-    [InlineData(0.65f, 0.16f)] // a long text, made smaller
-    public void ATextBeginsOnADoorRatherThanOnTheNose(float halfWidth, float halfHeight)
+    [InlineData(0.3f, 0.3f, 42.4f)] // the picture of a text of three letters
+    [InlineData(0.6f, 0.3f, 42.4f)]
+    [InlineData(0.65f, 0.16f, 42.4f)] // a long text, made smaller
+    [InlineData(0.48f, 0.12f, 35f)] // even smaller, after a small turn towards the front
+    public void ATextBeginsOnADoorRatherThanOnTheNose(float halfWidth, float halfHeight, float degreesFromFront)
     {
         List<string> elsewhere = [];
         foreach (TruckInfo model in Info.ByType<TruckInfo>().Where(static model => model.Customizable))
         {
             VehicleTruck vehicle = Park(TruckGenerator.MakeNewTruck(model, addDefaultPanels: true));
             MeshCollider shell = vehicle.CreateDecalBlanket(model.DecalCollider);
-            Quaternion view = vehicle.DecalAnchor.Rotation * Rotations.Euler(2f, 222.4f, 0f);
+            Quaternion view = vehicle.DecalAnchor.Rotation * Rotations.Euler(2f, 180f + degreesFromFront, 0f);
             Vector3 eye = vehicle.DecalAnchor.Position - view.Rotate(Vector3.UnitZ) * Distance;
             var paint = new PaintInView(vehicle, shell, eye, view);
             var (room, rating) = paint.FindRoom(new(halfWidth, halfHeight), degrees: 0f);

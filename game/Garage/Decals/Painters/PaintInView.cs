@@ -14,7 +14,7 @@ internal sealed class PaintInView
 {
     private const float CellSize = 0.05f; // metres
     private const float LargestDent = 0.3f;
-    private const float FullView = 0.6f; // a surface turned farther away, unlike a door at first, shows less of a decal
+    private const float FullView = 0.5f; // a surface turned farther away, unlike a door at first, shows less of a decal
     private const float LossByDistance = 0.1f; // per metre: how much of a decal may be lost to keep it near the middle
     private const float LargestStep = 0.15f; // from one panel to the next, within a decal that still looks whole
     private const int Samples = 12; // of a decal, in either direction
