@@ -67,6 +67,27 @@ public sealed class GoodsTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData("garage_basic")]
+    [InlineData("garage_standard")]
+    [InlineData("garage_advanced")]
+    public void NoBeamHidesTheSignAboveTheBelts(string key)
+    {
+        Garage garage = Load(key);
+        Vector3 eye = garage.CameraPositions[0].Position,
+            topOfSign = garage.CareerBelts.transform.Position + Vector3.UnitY * 2.45f;
+        var view = new Ray(eye, Vector3.Normalize(topOfSign - eye));
+        float nearest = float.PositiveInfinity;
+        foreach (MeshHolder thing in garage.SceneObject.GetComponentsInChildren<MeshHolder>())
+        {
+            var collider = thing.SceneObject.AddComponent<MeshCollider>();
+            collider.TwoSided = true;
+            if (collider.Raycast(view, length: 40f, out RayHit hit))
+                nearest = MathF.Min(nearest, hit.Distance);
+        }
+        Assert.Equal(Vector3.Distance(eye, topOfSign), nearest, 0.15f);
+    }
+
     [Fact]
     public void ARaisedGarageFloorLiftsOnlyItsOwnCameras()
     {

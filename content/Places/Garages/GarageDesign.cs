@@ -89,7 +89,7 @@ public sealed record GarageDesign(string Scene, int Bays, int Rows)
     public Vector3 Middle => new((Left + Right) / 2f, 0f, (Front + Back) / 2f);
 
     /// <summary>The middles of the wall of belts and of the wall of photos, on the two side walls.</summary>
-    public Vector3 Belts => new(Right - 0.06f, 4.5f, 4.6f);
+    public Vector3 Belts => new(Right - 0.06f, 3.95f, 4.6f);
     public static Vector3 Photos => new(Left + 0.06f, 3.4f, 4.6f);
 
     /// <summary>

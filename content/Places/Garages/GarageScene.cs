@@ -101,7 +101,7 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
         wall.cameraPosition = Markers.View(
             wall.Placement,
             "Camera",
-            new Vector3(0f, -0.4f, -5.2f), // high enough for the flight there to pass over the trucks
+            new Vector3(0f, 0.15f, -5.2f), // high enough for the flight there to pass over the trucks
             new Vector3(0f, -1.25f, 0f)
         );
         CareerInfo[] careers = [.. GameRecords.All().OfType<CareerInfo>()];
