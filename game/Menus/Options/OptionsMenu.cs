@@ -70,6 +70,9 @@ public class OptionsMenu : GameMenu<OptionsMenuUI>
         tabs[index].Tab.Toggle(true);
     }
 
+    /// <summary>Dims what lies behind, while the tabs fade in but take no press yet.</summary>
+    internal void ShowPane() => UI.Enable(true);
+
     public void EnableBenchmarkingMode()
     {
         UI.backButton.SceneObject.SetActive(true);

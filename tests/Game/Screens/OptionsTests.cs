@@ -105,6 +105,22 @@ public sealed class OptionsTests : GameTest
         }
     }
 
+    /// <summary>Otherwise, the bare garage flashes up between the screen that was open and the options.</summary>
+    [Fact]
+    public void TheOptionsDimTheGarageFromTheFirstPicture()
+    {
+        ScreenStage.Prepare();
+        var options = new OptionsGarage(
+            Globals,
+            ScreenTemplate.Nobody<Options.IListener>(),
+            ScreenTemplate.Nobody<IOptionsListener>()
+        );
+        options.Show(true);
+        EngineLoop.Frame(1.0 / 60.0);
+        var drawn = ((OptionsMenu)options).canvas!.Graphics;
+        Assert.Contains(drawn, static graphic => graphic is UiBlur);
+    }
+
     [Fact]
     public void TheFooterHintMatchesWhatTheSelectedRowDoes()
     {
