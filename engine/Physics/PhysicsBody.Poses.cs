@@ -136,7 +136,8 @@ public sealed partial class PhysicsBody
             return;
         Vector3 newPosition = lastPosition == position ? position : Vector3.Lerp(lastPosition, position, share);
         Quaternion newRotation = lastRotation == rotation ? rotation : Quaternion.Lerp(lastRotation, rotation, share);
-        if (IsAtRest)
+        // A piece that has just been hung on a truck, or torn off it, seems to be at rest until the next step.
+        if (IsAtRest && IsNearRest(newPosition, newRotation, 2f))
             Show(restPosition, restRotation);
         else
             Show(newPosition, newRotation);
@@ -153,16 +154,15 @@ public sealed partial class PhysicsBody
     // hair's breadth for half a second, they are shown at rest, until one of them has gone as far again.
     private void NoteRest()
     {
-        float hairs = IsAtRest ? 2f : 1f;
-        if (
-            Vector3.Distance(position, restPosition) <= hairs * Hair
-            && (rotation - restRotation).Length() <= hairs * HairInTurns
-        )
+        if (IsNearRest(position, rotation, IsAtRest ? 2f : 1f))
             return;
         restPosition = position;
         restRotation = rotation;
         Whole.stirredAt = Clock.StepTime;
     }
+
+    private bool IsNearRest(Vector3 place, Quaternion turn, float hairs) =>
+        Vector3.Distance(place, restPosition) <= hairs * Hair && (turn - restRotation).Length() <= hairs * HairInTurns;
 
     private void StartPose()
     {

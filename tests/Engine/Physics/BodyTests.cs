@@ -303,6 +303,36 @@ public sealed class BodyTests : PhysicsTest
     }
 
     [Fact]
+    public void APieceOfATruckNeverJumpsWhenItIsHungOnOrTornOff()
+    {
+        var place = new Vector3(0f, 3f, 0f);
+        PhysicsBody truck = MakeFloating(Vector3.Zero);
+        Steps(50);
+        PhysicsBody piece = MakeFloating(place);
+        piece.Placement.SetParent(truck.Placement);
+        Steps(1);
+        Assert.Equal(place, piece.Placement.Position);
+
+        truck.Velocity = piece.Velocity = new Vector3(0f, 0f, 10f);
+        Steps(50);
+        for (int i = 0; i < 20; i++)
+        {
+            float last = piece.Placement.Position.Z;
+            EngineLoop.Frame(0.008);
+            Assert.Equal(0.08f, piece.Placement.Position.Z - last, 0.001f);
+            if (i == 9)
+                piece.Placement.SetParent(null);
+        }
+
+        PhysicsBody MakeFloating(Vector3 at)
+        {
+            var body = MakeBody<BoxCollider>(at);
+            (body.HasGravity, body.MaySleep, body.Interpolate) = (false, false, true);
+            return body;
+        }
+    }
+
+    [Fact]
     public void ADisabledColliderLetsItsLoadFall()
     {
         var table = Make<BoxCollider>(new Vector3(0f, 5f, 0f));
