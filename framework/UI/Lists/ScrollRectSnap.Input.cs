@@ -240,7 +240,7 @@ public partial class ScrollRectSnap
             return; // keys and pad skip the list, and could not leave it again
         if (Devices.IsDown(MouseControl.LeftButton))
             return; // a slider is being dragged
-        if (horizontal && !IsFocused)
+        if (horizontal && AutoSnapEnabled && !IsFocused)
             return; // a notch of the wheel leads on from the selection, not from what passes under the pointer
         int index = GetChildIndexAtPosition(Devices.MousePosition);
         if (index < 0)

@@ -132,6 +132,20 @@ public sealed class SnappingListTests : ScreenTest
         AssertRestsOn(8);
     }
 
+    /// <summary>Like the tiles of the workshop in a very wide window.</summary>
+    [Fact]
+    public void TheMouseSelectsEveryItemOfAListThatFits()
+    {
+        Make(horizontal: true, 3);
+        list.followsPointer = true;
+        list.CenterAndLock();
+        for (int i = 2; i >= 0; i--)
+        {
+            Play("mouse move " + At(Item(i)));
+            Assert.Equal(i, list.SelectedIndex);
+        }
+    }
+
     [Theory]
     [InlineData(0f)]
     [InlineData(3f)]
