@@ -116,7 +116,7 @@ internal sealed partial class DrawList
             print.Add(item.Renderer.Id, item.List);
             print.Add(item.Mesh.Id, item.Mesh.ChangeCount);
             print.Add(item.Material.Id, item.Material.Keywords.Version);
-            print.AddPlace(item.Mesh.Bounds, item.Renderer.SceneObject.OwnPlacement.ToWorld);
+            print.Add(item.Renderer.SceneObject.OwnPlacement.ToWorld);
             item.Material.Values.AddTo(ref print);
             item.Renderer.Overrides?.AddTo(ref print);
         }

@@ -1,5 +1,4 @@
 using System;
-using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace EngineLayer;
@@ -29,26 +28,5 @@ internal struct Fingerprint : IEquatable<Fingerprint>
             Add(word);
     }
 
-    /// <summary>
-    /// Adds where an object with this box stands, to half a millimetre. A truck at rest settles by less than that for
-    /// seconds, which is invisible.
-    /// </summary>
-    public void AddPlace(in Bounds box, in Matrix4x4 toWorld)
-    {
-        Vector3 half = box.Extents;
-        AddSteps(Vector3.Transform(box.Center, toWorld));
-        AddSteps(new Vector3(toWorld.M11, toWorld.M12, toWorld.M13) * half.X);
-        AddSteps(new Vector3(toWorld.M21, toWorld.M22, toWorld.M23) * half.Y);
-        AddSteps(new Vector3(toWorld.M31, toWorld.M32, toWorld.M33) * half.Z);
-    }
-
     public readonly bool Equals(Fingerprint other) => value == other.value;
-
-    private void AddSteps(Vector3 metres)
-    {
-        const float StepsInMetre = 2000f;
-        Vector3 steps = metres * StepsInMetre;
-        Add((int)MathF.Round(steps.X), (int)MathF.Round(steps.Y));
-        Add((int)MathF.Round(steps.Z));
-    }
 }

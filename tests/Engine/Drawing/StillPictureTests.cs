@@ -39,9 +39,11 @@ public sealed class StillPictureTests : WindowedTest
         Assert.True(CountShades() > 5, "There are stairs along the edges.");
     }
 
-    /// <summary>For seconds, the springs of a parked truck move it by less than anyone can see.</summary>
+    /// <summary>
+    /// A truck that settles on its springs is nearly still again and again. If that counted, the picture would flicker.
+    /// </summary>
     [Fact]
-    public void AnObjectThatBarelyMovesCountsAsStill()
+    public void AnObjectThatBarelyMovesIsNotStill()
     {
         Quality.ShaderLevel = 250;
         lamp.Enabled = false;
@@ -50,9 +52,8 @@ public sealed class StillPictureTests : WindowedTest
         for (int i = 0; i < 15; i++)
         {
             thing.Placement.Position += new Vector3(0.000005f, 0f, 0f);
-            EngineLoop.Frame(1.0 / 60.0);
+            Assert.True(CountShades() <= 3, "The edges have become smooth.");
         }
-        Assert.True(CountShades() > 5, "There are stairs along the edges.");
     }
 
     public static TheoryData<string, Action<StillPictureTests>> Changes =>
