@@ -319,7 +319,8 @@ public sealed class HubJourneys : GarageJourney
             "choose frameButtons[1]",
             "wait 0.5"
         );
-        Play("focus Photo", "right", "submit", "wait 0.5", "choose frameButtons[0]", "wait 0.5");
+        Play("focus Photo", "right", "submit", "wait 0.5", "choose frameButtons[0]");
+        Play("wait 5"); // by then, the player's first achievement is no longer announced
         ScreenReader.Expect(
             """
             Photos
