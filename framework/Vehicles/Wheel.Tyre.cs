@@ -102,6 +102,7 @@ public sealed partial class Wheel
         return x * (1f + 1.1f * size) / (1f + 2f / MathF.PI * (1.6f * size + 1.1f * x * x));
     }
 
+    // Unlike Fx and Fy, maxFy is along the road and maxFx across it. The names stay, since others may read them.
     private float CalcLongitudinalForce(float Fz, float slip)
     {
         float shape = b[0];
@@ -213,7 +214,7 @@ public sealed partial class Wheel
         longForce = roadForward * Fx;
         latForce = rightNormal * Fy;
         totalForce = longForce + latForce;
-        roadTorqueImpulse = Fx * deltaTime;
+        roadTorqueImpulse = Fx * deltaTime; // as if every wheel had a radius of one metre: handling is tuned to it
         wheelImpulse = drivetrain is { IsCoupled: true }
             ? -(
                 Numbers.Clamp(
@@ -228,6 +229,7 @@ public sealed partial class Wheel
 
     private void SetAngularVelocity()
     {
+        // The wheel takes up only 15 % of each change, to which handling is tuned.
         oldAngularVelocity = angularVelocity;
         float speed = Slowed(angularVelocity + (lockingTorqueImpulse - roadTorqueImpulse) / totalRotationalInertia);
         angularVelocity =
@@ -261,13 +263,14 @@ public sealed partial class Wheel
             handBalance = cardynamics.frontRearHandBrakeBalance;
         float share = IsFront ? balance : 1f - balance,
             handShare = IsFront ? handBalance : 1f - handBalance;
+        // The balance counts only if it leaves one axle almost without brakes.
         float brakeFactor = balance is >= 0.9f or <= 0.1f ? 2f * share * brake : 1f;
         float strength = MathF.Max(MathF.Max(brakeFactor, 1f), MathF.Max(2f * handShare * handbrake, 1f));
         float most = MathF.Min(totalFrictionTorque, m_gripMaterial * forwardGripFactor * strength * weight);
         body.AddForceAt(along * (Numbers.Clamp(along.Y * load, -most, most) * pedal), modelPosition);
     }
 
-    /// <summary>The share of the truck's mass that stands on this wheel.</summary>
+    /// <summary>The mass that stands on this wheel, with a twentieth of the truck's in reserve.</summary>
     private float CalculateFractionalMass()
     {
         float front = cardynamics.frontRearWeightRepartition;

@@ -295,6 +295,8 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         );
     }
 
+    // Only for show. The brake pedal stops the model at once, while the wheel itself runs down. Under throttle, the
+    // model turns by the slip if that is the larger number, although one is in metres and the other in radians.
     private void SpinModel()
     {
         if (!modelTransform.Exists() || displayPhysics || broken || drivetrain is { brake: > 0f })
