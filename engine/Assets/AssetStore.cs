@@ -343,8 +343,9 @@ public static class AssetStore
         loaded.Clear();
         onTheWay.Clear();
         UnusedAssets.Reset();
-        foreach (string name in packages.Keys.ToArray())
-            Close(name, withObjects: false);
+        lock (packages)
+            foreach (string name in packages.Keys.ToArray())
+                Close(name, withObjects: false);
         replaced?.ForEach(static package => package.Dispose());
         replaced = null;
     }

@@ -15,6 +15,12 @@ public sealed class Axle : Component
     public CapsuleCollider? underBodyCollider;
     public Wheel[] wheels = [];
     public bool powered;
+    public float antiRollBarRate = 10000f; // newtons, when one tyre is pressed flat and the other free
+    public float brakeFrictionTorque = 1500f, // newton metres at half pedal
+        handbrakeFrictionTorque;
+    public float camber; // degrees
+
+    // Without effect: the truck's parts set these figures on each wheel. Other users of the library may read them.
     public float tireHeight = 0.2f;
     public float suspensionRate = 20000f,
         bumpRate = 4000f,
@@ -22,15 +28,11 @@ public sealed class Axle : Component
     public float fastBumpFactor = 0.3f,
         fastReboundFactor = 0.3f;
     public Vector3 positionOffset;
-    public float antiRollBarRate = 10000f;
-    public float brakeFrictionTorque = 1500f,
-        handbrakeFrictionTorque;
     public float maxSteeringAngle;
     public float forwardGripFactor = 1f,
         sidewaysGripFactor = 0.4f;
-    public float camber,
-        deltaCamber,
-        oldCamber; // in degrees
+    public float deltaCamber,
+        oldCamber;
     public CarDynamics.Tires tires = CarDynamics.Tires.competition_front;
     public float tiresPressure = 200f,
         optimalTiresPressure = 200f;

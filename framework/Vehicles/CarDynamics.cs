@@ -30,22 +30,24 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
     public Drivetrain? drivetrain;
     public Axles axles = null!;
     public Placement? centerOfMass;
-    public MyPhysicMaterial[] physicMaterials = [new(), new(), new(), new()];
     public float velo; // forward speed, metres a second, never negative
     public float factor; // 0.25 .. 1: how evenly the weight is distributed
-    public float transitionDamperVelo = 0.3f,
-        dampAbsRoadVelo = 8f;
+    public float dampAbsRoadVelo = 8f; // metres a second; see Wheel
     public float inertiaFactor = 1f;
     public float frontRearWeightRepartition = 0.5f,
         frontRearBrakeBalance = 0.65f,
         frontRearHandBrakeBalance = 0.65f;
     public bool enableForceFeedback;
-    public float forceFeedback;
+    public float forceFeedback; // 0 as long as tyres have rigid sidewalls
     public float xlocalPosition,
         ylocalPosition,
         zlocalPosition; // of the centre of mass
-    public float fixedTimeStepScalar,
+    public float fixedTimeStepScalar, // 1 for steps of 0.02 s, more for shorter ones
         invFixedTimeStepScalar;
+
+    // Without effect; other users of the library may read them
+    public float transitionDamperVelo = 0.3f;
+    public MyPhysicMaterial[] physicMaterials = [new(), new(), new(), new()];
 
     private PhysicsBody body = null!;
     private BrakeLights? brakeLights;
@@ -182,6 +184,7 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
 
     private void SetWeightTransfer(float front, float rear)
     {
+        // As if the axles were a metre from the middle, whatever the wheelbase: handling is tuned to it.
         float frontAtRest = nforce * (1f + zlocalPosition),
             rearAtRest = nforce * (1f - zlocalPosition);
         if (rear != 0f)

@@ -44,6 +44,7 @@ public sealed partial class Drivetrain
         * 0.001f
         * KW2CV;
 
+    /// <param name="externalFactor">Has no effect.</param>
     /// <param name="setMaxPower">Whether to also take the peaks of torque and power from the curves.</param>
     public void CalcValues(float externalFactor, bool setMaxPower)
     {

@@ -43,13 +43,13 @@ public sealed partial class Drivetrain : Component
         maxRPM = 6000f;
     public float engineInertia = 0.3f,
         engineFrictionFactor = 0.25f;
-    public Vector3 engineOrientation = Vector3.UnitZ;
+    public Vector3 engineOrientation = Vector3.UnitZ; // in the world: a truck that heads east nods instead of rolling
     public bool canStall,
         startEngine;
     public bool revLimiter,
         revLimiterTriggered,
         revLimiterReleased;
-    public float revLimiterTime = 0.1f;
+    public float revLimiterTime = 0.1f; // only at 0 is the engine itself held back, otherwise just the wheels
     public float powerMultiplier = 1f,
         externalMultiplier = 1f;
 
@@ -65,7 +65,7 @@ public sealed partial class Drivetrain : Component
         shiftDownRPM = 2000f,
         shiftUpRPM,
         shiftTime = 0.5f;
-    public float differentialLockCoefficient = 80f;
+    public float differentialLockCoefficient = 80f; // how hard the wheels are held to one speed, with or without locks
 
     // The clutch
     public bool autoClutch = true;
@@ -111,6 +111,8 @@ public sealed partial class Drivetrain : Component
         shiftsUpAtPeakPower;
 
     public Transmissions transmission { get; private set; }
+
+    /// <summary>The locks that the driver has chosen. They have no effect on the driving.</summary>
     public LockDifferential lockDifferential { get; private set; }
 
     /// <summary>Whether the engine drives the wheels at all.</summary>
@@ -227,6 +229,7 @@ public sealed partial class Drivetrain : Component
             return;
         float dt = Clock.StepLength;
         float meanSpeed = GatherWheels(out float meanRatio);
+        // A pedal that is half down also halves the gearing: braking takes the engine off the wheels bit by bit.
         ratio = meanRatio * gearRatios[gear] * diffRatio * (1f - handbrake) * (1f - brake);
         WorkClutch(dt);
 
@@ -337,7 +340,7 @@ public sealed partial class Drivetrain : Component
                 wheel.drivetrainInertia = wheel.lockingTorqueImpulse = wheel.angularVelocity = 0f;
                 continue;
             }
-            if (revLimiter && wheel.angularVelocity > fastest)
+            if (revLimiter && wheel.angularVelocity > fastest) // not in reverse, where speeds are negative
                 wheel.angularVelocity = fastest;
             lockingTorqueImpulse = (meanSpeed - wheel.angularVelocity) * differentialLockCoefficient * dt;
             wheel.drivetrainInertia = drivetrainFraction * ratio * ratio * driveline * clutch.GetClutchPosition();

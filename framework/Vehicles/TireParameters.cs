@@ -1,8 +1,8 @@
 namespace JUXFramework;
 
 /// <summary>
-/// Coefficients of the tyre curves: <c>a</c> sideways, <c>b</c> along, <c>c</c> for the aligning moment. See
-/// <see cref="Wheel"/>.
+/// Coefficients of the tyre curves: <c>a</c> sideways, <c>b</c> along, <c>c</c> for the aligning moment, which has no
+/// effect. Trucks use the competition set; see <see cref="Wheel"/>.
 /// </summary>
 public static class TireParameters
 {

@@ -6,16 +6,21 @@ namespace JUXFramework;
 // The mark a wheel leaves behind. It is laid wherever the tyre rolls, not only where it slips.
 public sealed partial class Wheel
 {
-    public int lastSkid = -1,
-        prevlastSkid = -1; // indexes in the ring of marks; -1 begins a new trail
-    public bool hasFadeIn = true;
-    public bool isSkidMark = true;
-    public float slipSkidAmount;
+    // Set by the code that builds the vehicle
+    public bool isSkidMark = true,
+        isSkidSmoke = true;
 
     /// <summary>Tyres smoke only on a vehicle that gives them an emitter.</summary>
     public ParticleEmitter? skidSmoke;
-    public bool isSkidSmoke = true;
-    public float slipSmokeAmount;
+
+    // State
+    public int lastSkid = -1,
+        prevlastSkid = -1; // indexes in the ring of marks; -1 begins a new trail
+    public bool hasFadeIn = true; // for the next mark
+
+    // Results
+    public float slipSkidAmount, // always 1 on the ground: marks don't depend on slip
+        slipSmokeAmount;
 
     private const float PuffsPerSecond = 30f;
 

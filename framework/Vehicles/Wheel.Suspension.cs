@@ -21,7 +21,7 @@ public sealed partial class Wheel
     {
         velo = cardynamics.velo * 3.6f;
         modelPosition = (modelTransform.Exists() ? modelTransform : Placement).Position;
-        wheelVelo = body.VelocityAt(pos);
+        wheelVelo = body.VelocityAt(pos); // where the rays began in the last step
         SetFriction(dt);
 
         wasOnGround = onGroundDown;
@@ -115,6 +115,7 @@ public sealed partial class Wheel
         hubRight = hubRotation.Rotate(axleRight);
         hubForward = hubRotation.Rotate(Placement.Forward);
         signedHubForward = hubForward * Numbers.Sign(angularVelocity);
+        // A height offset also moves the rays ahead as soon as the wheel turns, in reverse too.
         pos =
             Placement.Position
             + (signedHubForward * Numbers.Clamp(angularVelocity, -1f, 1f) - hubUp) * positionOffset.Y
@@ -185,6 +186,7 @@ public sealed partial class Wheel
         averageNormal += hit.Normal;
         onGroundDown = true;
         float massFactor = hit.Body is { } hitBody ? Numbers.Clamp01(hitBody.Mass / mass) : 1f;
+        // Rays that lean ahead count only as far as they point down, those that lean back count more.
         float angleFactor = MathF.Max(
             MathF.Max(-Vector3.Dot(direction, hubUp), -Vector3.Dot(direction, hubForward)),
             0.25f
@@ -197,14 +199,13 @@ public sealed partial class Wheel
         normalVelocity = cos >= 0f ? -Vector3.Dot(wheelVelo, groundNormal) * cos : -Vector3.Dot(wheelVelo, hubUp);
         deltaVelocity = normalVelocity - data.oldNormalVelocity;
         compression = roadDistance < sidewallHeight ? MathF.Sqrt(1f - roadDistance / sidewallHeight) : 0f;
-        float overtravel = roadDistance < 1.5f * sidewallHeight ? compression * compression : 0f;
 
         tireDeflection = compression * compression;
         float tyreForce = MathF.Max(0f, tireDeflection * tireRate + data.deflectionVelocity * tireDampingRate);
         tyre += groundNormal * (contactFactor * tyreForce);
         float bounceForce = BounceForce(compression, contactFactor * tyreForce, data, dt);
         bounce.Add(groundNormal * (contactFactor * bounceForce));
-        float stopForce = MathF.Max(0f, OverTravelStopForce(overtravel));
+        float stopForce = MathF.Max(0f, OverTravelStopForce(tireDeflection));
         bump.Add(groundNormal * (contactFactor * stopForce));
 
         normalForce = contactFactor * (tyreForce + bounceForce + stopForce);
@@ -240,13 +241,14 @@ public sealed partial class Wheel
         }
         else if (data.tireSpringLength > wheelRadius)
             data.tireSpringLength = sidewallHeight;
-        if (cardynamics.invFixedTimeStepScalar >= 1f)
+        if (cardynamics.invFixedTimeStepScalar >= 1f) // which the game's own steps always reach
             data.deflectionVelocity = 0f;
         return force + bottomed;
     }
 
     private float OverTravelStopForce(float overtravel)
     {
+        // Divides by all axles, although the body is that of one: the tyres' stop rates are tuned to it.
         float share = body.Mass / axlesNumber / axleWheelsLength;
         float rate =
             -overTravelStopForce

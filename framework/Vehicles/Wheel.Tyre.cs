@@ -10,68 +10,75 @@ public sealed partial class Wheel
 {
     private const float LongestLoad = 20f;
 
-    /// <summary>Coefficients sideways, along, and of the aligning moment; see <see cref="TireParameters"/>.</summary>
+    // Set by the code that builds the vehicle
+
+    /// <summary>
+    /// Coefficients sideways, along, and of the aligning moment, which has no effect; see <see cref="TireParameters"/>.
+    /// </summary>
     // csharpier-ignore
     public readonly float[] a =
         [1.5f, -40f, 1600f, 2600f, 8.7f, 0.014f, -0.24f, 1f, -0.03f, -0.0013f, -0.06f, -8.5f, -0.29f, 17.8f, -2.4f];
     public readonly float[] b = [1.5f, -80f, 1950f, 23.3f, 390f, 0.05f, 0f, 0.055f, -0.024f, 0.014f, 0.26f];
     public readonly float[] c = [.. TireParameters.cCompetitionFront];
 
-    // Grip
-    public Vector2 tireMaterial = Vector2.One; // x sideways, y along
-    public float gripMaterial = 1f,
-        m_gripMaterial;
-    public float sidewaysGripFactor = 1f,
-        forwardGripFactor = 1f;
-    public float targetSidewaysGripFactor = 1f,
+    public Vector2 tireMaterial = Vector2.One; // grip of the tyre: x sideways, y along
+    public float targetSidewaysGripFactor = 1f, // while the grip control doesn't let the tyre slide
         targetForwardGripFactor = 1f,
-        minSidewaysGripFactor = 0.15f;
+        minSidewaysGripFactor = 0.15f; // what is left in a slide
+    public float slipVeloThreshold = 4f; // metres a second; a tyre that slips faster smokes
+    public float[] slipRatio_hat = [], // ideal slips for loads in steps of 0.5 kN
+        slipAngle_hat = [];
 
-    // Slip, as a share along the road and in degrees across it
+    // State that builds up from step to step
+    public float gripMaterial = 1f, // of the ground
+        m_gripMaterial; // the same, raised for loads beyond the curves
+    public float sidewaysGripFactor = 1f, // set by the grip control
+        forwardGripFactor = 1f;
     public float differentialSlipRatio,
-        tanSlipAngle,
-        deltaRatio1,
-        deltaAngle1;
+        tanSlipAngle;
+
+    // Results of the last step: slip, as a share along the road and in degrees across it
     public float slipRatio,
         slipAngle,
-        longitudinalSlip,
-        lateralSlip,
-        idealSlipRatio,
+        idealSlipRatio, // at which the tyre grips best under its load
         idealSlipAngle;
-    public float[] slipRatio_hat = [],
-        slipAngle_hat = [];
-    public float relaxLong,
+    public float longitudinalSlip, // as multiples of the ideal ones
+        lateralSlip;
+    public float deltaRatio1, // changes of differentialSlipRatio and tanSlipAngle, a second
+        deltaAngle1;
+    public float relaxLong, // from the give of the sidewalls, so 0 for rigid ones
         relaxLat,
-        B_,
+        B_, // metres that the tyre rolls until a slip has built up: along, and across for b_
         b_;
-    public float slipVelo,
-        slipVeloSmoke,
-        slipVeloThreshold = 4f,
-        lateralSlipVelo,
-        longitunalSlipVelo;
 
-    // Forces and speeds
-    public float Fx,
-        Fy,
-        Mz,
-        maxFx,
-        maxFy,
+    // Results of the last step: forces in newtons, moments in newton metres
+    public float Fx, // along the road
+        Fy, // across it
+        maxFx, // the most that it could give across the road, not along it: these two names are swapped
+        maxFy;
+    public float Mz, // aligning moment; 0 for rigid sidewalls, like the next two
         overTurningMoment,
-        lateralTireDeflection;
+        lateralTireDeflection; // metres
     public Vector3 longForce,
         latForce,
-        totalForce,
-        rightNormal,
+        totalForce;
+    public float roadTorqueImpulse, // what the road takes from the wheel's spin, and then from the engine
+        wheelImpulse;
+
+    // Results of the last step: directions, angles and speeds over the road, in metres a second
+    public Vector3 rightNormal,
         roadForward;
-    public float inclination,
-        inclination_sin,
+    public float inclination, // degrees between wheel and road, with the camber
+        inclination_sin, // without it
         inclination_rad;
-    public float wheelTireVelo,
+    public float wheelTireVelo, // of the tread
         wheelRoadVelo,
         absRoadVelo,
         wheelRoadVeloLat;
-    public float roadTorqueImpulse,
-        wheelImpulse;
+    public float slipVelo,
+        slipVeloSmoke, // for smoke, with next to nothing of the sideways slip
+        lateralSlipVelo,
+        longitunalSlipVelo;
 
     /// <summary>Finds the slips at which the tyre grips best, for loads from 0.5 kN up in steps of that size.</summary>
     public void CalculateIdealSlipRatioIdealSlipAngle(int tablesize)
@@ -95,6 +102,7 @@ public sealed partial class Wheel
         return x * (1f + 1.1f * size) / (1f + 2f / MathF.PI * (1.6f * size + 1.1f * x * x));
     }
 
+    // Unlike Fx and Fy, maxFy is along the road and maxFx across it. The names stay, since others may read them.
     private float CalcLongitudinalForce(float Fz, float slip)
     {
         float shape = b[0];
@@ -206,7 +214,7 @@ public sealed partial class Wheel
         longForce = roadForward * Fx;
         latForce = rightNormal * Fy;
         totalForce = longForce + latForce;
-        roadTorqueImpulse = Fx * deltaTime;
+        roadTorqueImpulse = Fx * deltaTime; // as if every wheel had a radius of one metre: handling is tuned to it
         wheelImpulse = drivetrain is { IsCoupled: true }
             ? -(
                 Numbers.Clamp(
@@ -221,6 +229,7 @@ public sealed partial class Wheel
 
     private void SetAngularVelocity()
     {
+        // The wheel takes up only 15 % of each change, to which handling is tuned.
         oldAngularVelocity = angularVelocity;
         float speed = Slowed(angularVelocity + (lockingTorqueImpulse - roadTorqueImpulse) / totalRotationalInertia);
         angularVelocity =
@@ -254,13 +263,14 @@ public sealed partial class Wheel
             handBalance = cardynamics.frontRearHandBrakeBalance;
         float share = IsFront ? balance : 1f - balance,
             handShare = IsFront ? handBalance : 1f - handBalance;
+        // The balance counts only if it leaves one axle almost without brakes.
         float brakeFactor = balance is >= 0.9f or <= 0.1f ? 2f * share * brake : 1f;
         float strength = MathF.Max(MathF.Max(brakeFactor, 1f), MathF.Max(2f * handShare * handbrake, 1f));
         float most = MathF.Min(totalFrictionTorque, m_gripMaterial * forwardGripFactor * strength * weight);
         body.AddForceAt(along * (Numbers.Clamp(along.Y * load, -most, most) * pedal), modelPosition);
     }
 
-    /// <summary>The share of the truck's mass that stands on this wheel.</summary>
+    /// <summary>The mass that stands on this wheel, with a twentieth of the truck's in reserve.</summary>
     private float CalculateFractionalMass()
     {
         float front = cardynamics.frontRearWeightRepartition;

@@ -9,15 +9,17 @@ namespace JUXFramework;
 /// forces of springs, stop and tyre to its axle's body.
 /// </summary>
 /// <remarks>
-/// The code that builds the vehicle fills in the fields, then sets <see cref="setup"/>; until then the wheel does
-/// nothing.
+/// The code that builds the vehicle fills in the first groups of fields, then sets <see cref="setup"/>; until then the
+/// wheel does nothing.
 /// </remarks>
 [CallOrder(40)]
 public sealed partial class Wheel : Component, IPhysicsSimulate
 {
-    public const float OVERCAST = 2f,
-        WHEEL_WIDTH_MODIFIER = 1.4f,
-        DISPLACEMENT_WIDTH_MODIFIER = 3f,
+    public const float OVERCAST = 2f, // metres that the rays reach beyond the tyre
+        WHEEL_WIDTH_MODIFIER = 1.4f; // soft ground gives way beside the tyre, too
+
+    // Without effect here; other users of the library may read them
+    public const float DISPLACEMENT_WIDTH_MODIFIER = 3f,
         DEFORM_CURVE_FACTOR = 2f,
         MAX_GRIP_VELOCITY = 4f,
         MAX_GRIP_ANGULAR_VELOCITY = 4f,
@@ -32,106 +34,118 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         deformMultiplier = 10f,
         displaceMultiplier = 50f;
 
-    // The wheel and its place
-    public SceneObject? model;
-    public Placement? modelTransform; // spins and steers
+    // Set by the code that builds the vehicle: what the wheel works with
+    public bool setup; // set it last
     public WheelPos wheelPos;
-    public bool isPowered;
-    public Wheel? oppositeWheel;
-    public bool setup,
-        isFrozen,
-        broken,
-        isKinematic;
-    public bool displayPhysics; // uses only its middle ray, and doesn't call the listener
-    public int axleWheelsLength,
-        axlesNumber;
+    public Placement? modelTransform; // spins
     public IListener? listener;
     public IWheelPhysics? gripTarget;
+    public int axleWheelsLength, // wheels on this axle
+        axlesNumber; // axles of the vehicle
+    public bool isFrozen, // stops steering, grip control and model, but not the forces
+        isKinematic, // pushes its axle only up and down
+        displayPhysics; // uses only its middle ray, and doesn't call the listener
+
+    // Set by the same code: sizes, in metres and kilograms
+    public float mass = 50f,
+        wheelRadius = 0.34f, // with the tyre
+        rimRadius,
+        width = 0.2f;
+    public float rotationalInertia = 3f; // kg m²
+    public Vector3 positionOffset; // from the wheel's centre to the start of its rays; y points down
+    public float displacement = 1f; // wide tyres float: divides the drag of the surface
+
+    // Set by the same code: springs, dampers and friction
+    public float bounceRate = 20000f, // newtons at full compression; the same for tireRate
+        bumpRate = 4000f, // newtons at a metre a second, while the spring is pressed together
+        reboundRate = 4000f, // the same while it extends
+        tireRate = 10000f,
+        tireDampingFactor = 1f;
+    public float overTravelStopForce; // at full compression, in halves of the axle's weight
+    public float pressurePercentage = 1f; // 0 .. 1 between the lowest and the highest pressure
+    public float lateralTireStiffness, // of the sidewalls; 0, as in all trucks of the game, stands for rigid ones
+        longitudinalTireStiffness;
+    public float brakeFrictionTorque = 1500f, // newton metres at half pedal
+        handbrakeFrictionTorque, // the same
+        wheelFrictionTorque = 0.5f; // newton metres, of the bearings
+    public float rollingFrictionCoefficient = 0.18f,
+        staticFrictionCoefficient = 1f; // shares of the load
+
+    // Set by the same code: steering and gearing
+    public int maxSteeringAngle = 33; // degrees; 0 on wheels that don't steer
+    public float camber; // degrees
+    public float ratio = 2.6f; // of this tyre, a factor of the overall gear ratio
+
+    // Found at the start
     public CarDynamics cardynamics = null!;
     public Drivetrain? drivetrain;
     public Axles? axles;
-    public PhysicsBody body = null!;
+    public PhysicsBody body = null!; // the axle's
 
-    // Sizes, in metres and kilograms
-    public float mass = 50f,
-        originalMass,
-        wheelRadius = 0.34f,
-        rimRadius,
-        sidewallHeight,
-        width = 0.2f;
-    public Vector3 positionOffset;
-    public float displacement = 1f; // wide tyres float: divides the drag of the surface
-
-    // Springs
-    public float bounceRate = 20000f,
-        bumpRate = 4000f,
-        reboundRate = 4000f,
-        tireRate = 10000f,
-        tireDampingFactor = 1f;
-    public float fastBumpFactor = 0.3f,
-        fastReboundFactor = 0.3f;
-    public float overTravelStopForce,
-        antiRollBarForce;
-    public float pressurePercentage = 1f;
-    public float verticalTireStiffness,
-        lateralTireStiffness,
-        longitudinalTireStiffness;
-    public float tireDampingRate,
-        criticalDamping,
-        radialDampingRatio;
-
-    // Brakes, steering, spin
-    public float brakeFrictionTorque = 1500f,
-        handbrakeFrictionTorque,
-        wheelFrictionTorque = 0.5f;
-    public float rollingFrictionCoefficient = 0.18f,
-        rollingFrictionCoefficientFactor = 1f;
-    public float staticFrictionCoefficient = 1f;
+    // State that others change while the vehicle drives
+    public bool broken, // has come off
+        isPowered;
     public float steering; // -1 left .. 1 right
     public float steeringShare = 1f; // share of the lock that is in use
-    public int maxSteeringAngle = 33; // degrees; 0 on wheels that don't steer
-    public float camber,
-        deltaCamber; // degrees
-    public float rotationalInertia = 3f,
-        totalRotationalInertia,
-        drivetrainInertia,
-        lockingTorqueImpulse;
-    public float angularVelocity,
-        oldAngularVelocity; // radians a second
-    public float ratio = 2.6f;
-    public float rotation; // of the model, in radians
+    public float angularVelocity; // radians a second, positive forwards
+    public float rollingFrictionCoefficientFactor = 1f;
+    public float antiRollBarForce; // newtons
+    public float drivetrainInertia, // kg m², this wheel's share
+        lockingTorqueImpulse; // newton metre seconds, from the differential
 
-    // Results of the last step
+    // Follows from the tyre; see SetTireStiffness and SetTyreBounds
+    public float sidewallHeight, // metres
+        verticalTireStiffness,
+        criticalDamping,
+        radialDampingRatio,
+        tireDampingRate; // newtons at a metre a second
+    public float boundsDot; // cosine of the furthest tilt of the rays
+
+    // Results of the last step: the ground
     public bool onGroundDown,
-        wasOnGround,
-        rimScraping;
-    public Vector3 averageNormal,
-        groundNormal,
-        pos,
-        modelPosition,
-        wheelVelo;
-    public float compression,
-        normalForce,
-        springForce,
-        roadDistance,
-        tireDeflection,
-        normalVelocity,
-        deltaVelocity,
-        cos;
-    public float velo; // of the chassis, km/h
-    public float dampAbsRoadVelo,
-        boundsDot,
-        localScale;
-    public float rollingResistanceTorque,
-        totalFrictionTorque,
-        totalFrictionTorqueImpulse,
-        frictionAngularDelta;
+        wasOnGround; // the same a step earlier
+    public Vector3 averageNormal, // of all rays
+        groundNormal; // of the last ray that hit
+    public float cos; // of the angle between that normal and the wheel's up
+    public float roadDistance; // metres from the rim to the ground
+    public float compression, // of the tyre, 0 .. 1
+        tireDeflection; // its square
+    public float normalForce, // newtons, on the ray with most load
+        springForce; // newtons, on the last ray that hit
+
+    // Results of the last step: places and directions in the world, speeds in metres a second
+    public Vector3 pos, // where the rays begin
+        modelPosition; // where the forces act
     public Vector3 hubUp,
         hubForward,
-        hubRight,
-        axleRight,
-        signedHubForward;
-    public float wheelEffectsDelta; // seconds since the listener was last told
+        hubRight, // turned by the steering, like hubForward
+        axleRight, // not turned by it
+        signedHubForward; // the way the wheel rolls
+    public Vector3 wheelVelo; // of the axle, where the rays begin
+    public float normalVelocity, // towards the ground
+        deltaVelocity; // its change since the step before
+    public float velo; // of the chassis, km/h
+    public float dampAbsRoadVelo; // slips are calculated as if the road passed at least this fast
+
+    // Results of the last step: spin
+    public float oldAngularVelocity; // radians a second
+    public float totalRotationalInertia; // kg m², with the drivetrain's share
+    public float rollingResistanceTorque, // newton metres
+        totalFrictionTorque, // with brakes and bearings
+        totalFrictionTorqueImpulse,
+        frictionAngularDelta; // radians a second that friction takes away in a step
+    public float rotation; // of the model, in radians
+
+    // Without effect here; other users of the library may set or read them
+    public SceneObject? model;
+    public Wheel? oppositeWheel;
+    public float originalMass,
+        fastBumpFactor = 0.3f,
+        fastReboundFactor = 0.3f,
+        deltaCamber,
+        localScale,
+        wheelEffectsDelta; // seconds since the listener was last told
+    public bool rimScraping;
 
     private static readonly int[] raycastOrder = [0, -3, 3, -2, 2, -1, 1];
     private const int raysPerSide = 3;
@@ -281,6 +295,8 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         );
     }
 
+    // Only for show. The brake pedal stops the model at once, while the wheel itself runs down. Under throttle, the
+    // model turns by the slip if that is the larger number, although one is in metres and the other in radians.
     private void SpinModel()
     {
         if (!modelTransform.Exists() || displayPhysics || broken || drivetrain is { brake: > 0f })

@@ -157,7 +157,7 @@ public partial class AxleDamageController
 
         int wheel = 2 * axleIndex + (isLeft ? 0 : 1);
         wheelDamage[wheel] += (1f - axleShare) * force * WHEEL_DAMAGE_MULTIPLIER;
-        listener.OnWheelsDamaged(axleIndex == 0, force * AXLE_DAMAGE_MULTIPLIER);
+        listener.OnWheelsDamaged(axleIndex == 0, force * AXLE_DAMAGE_MULTIPLIER); // wears the wheels at the axle's rate
         if (wheelDamage[wheel] >= maxWheelDamage[axleIndex])
             RemoveWheel(wheel);
     }

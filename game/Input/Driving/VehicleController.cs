@@ -136,6 +136,7 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
     protected virtual float CalculateClutch() => actionSet.Clutch.Value;
 
     /// <summary>Where the steering gets to in one step on its way from one value to another.</summary>
+    /// <param name="lastValue">For overrides; it has no effect here.</param>
     protected virtual float SensitiveSteeringValue(float steer, float value, float lastValue)
     {
         float delta = Math.Sign(steer) == Math.Sign(value) ? SLOW_STEERING_DELTA : FAST_STEERING_DELTA;

@@ -29,6 +29,7 @@ public class SteeringWheelManagerDigital(
             angleChangeTimer += random.Next(0.2f, 1f);
         }
 
+        // The speed counts as if it were in km/h, so the wheel hardly turns less at speed.
         float limit = Numbers.Lerp(lowSpeedSteerAngle, highSpeedSteerAngle, speed / 3.6f / lowestSpeedAtSteer);
         float angle = Numbers.Lerp(
             oldAngle,

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-// An automatic gearbox. While it shifts it stands in neutral.
+// An automatic gearbox. While it shifts it stands in neutral, even if it returns to the same gear.
 public sealed partial class TruckPhysicsController
 {
     private const float SecondsToReverse = 0.6f,
@@ -72,6 +72,7 @@ public sealed partial class TruckPhysicsController
         shifting = nextGear != previousGear;
     }
 
+    // A shift is over after a tenth of its nominal time. Once the new gear is in, each step until then reports it.
     private void ContinueShift()
     {
         float progress = (Clock.Time - lastShiftTime) / drivetrain.shiftTime;

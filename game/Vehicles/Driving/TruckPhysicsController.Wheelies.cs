@@ -64,6 +64,7 @@ public sealed partial class TruckPhysicsController
     // The engine's pull lifts the nose, until the help for wheelies takes over.
     private void PitchBody()
     {
+        // Once an axle has come off, only the right wheel counts. By then, the truck can't drive on anyway.
         bool isFrontDown = (!axlesBroken[0] && !axlesBroken[1] && wheels[0].onGroundDown) || wheels[1].onGroundDown;
         if (!isFrontDown && !(IsOnRearWheels && NoseUpDegrees < FullWheelieDegrees))
             return;
@@ -111,5 +112,6 @@ public sealed partial class TruckPhysicsController
     private float HelpFor(float enoughTorque, float most) =>
         Numbers.Clamp(enoughTorque / drivetrain.maxTorque, 1f, most);
 
+    // Tuned by feel to steps of this length, like the force of AssistWheelie.
     private float PitchTorque(float engineTorque) => drivetrain.rpm * Clock.StepLength * engineTorque * 0.25f;
 }

@@ -21,6 +21,10 @@ public sealed partial class VehicleTruck
 
     public float GetMaxTorqueRPM() => SumOverEngine(part => part.Info.MaxTorqueRPM);
 
+    /// <summary>
+    /// In kilowatts. The drivetrain takes the number for metric horsepower, so engines give a quarter less than they
+    /// show: handling, prices and opponents are tuned to that.
+    /// </summary>
     public float GetMaxPower() => SumOverEngine(part => part.GetCalculatedPowerOrDefault());
 
     public float GetMaxPowerRPM() => SumOverEngine(part => part.Info.MaxPowerRPM);
@@ -69,7 +73,7 @@ public sealed partial class VehicleTruck
             TakeFromTyre(wheel, tyre, SizeOf(TyreEntityAt(i)), SizeOf(WheelEntityAt(i)));
             wheel.tireMaterial *= 1f + GripPerPoint * GripOfRunningGear(isFront);
             waterColliders.Colliders[i].SetDisplacement(tyre.Info.Displacement);
-            wheel.positionOffset = offset * (isFront ? -side : side);
+            wheel.positionOffset = offset * (isFront ? -side : side); // outwards behind, inwards in front: a centimetre
             wheel.SetTyreBounds(new Bounds(Vector3.Zero, new Vector3(rim.Z, rim.Y, rim.X)));
             wheel.setup = true;
             (isFront ? TireParameters.aCompetitionFront : TireParameters.aCompetitionRear)
