@@ -199,6 +199,18 @@ public sealed class WidgetTests : GameTest
                 .All(place => place.GetComponent<UiGroup>() is not { Alpha: 0f });
     }
 
+    // A list that comes to rest shows the button for its new item when most of the frame is over.
+    [Fact]
+    public void AButtonThatAppearsLateInAFrameShowsItsKeyAtOnce()
+    {
+        SceneObject deeds = screen.Piece("Deeds").SceneObject;
+        deeds.SetActive(false);
+        var button = deeds.Rect!.Deed("Buy");
+        screen.SceneObject.AddComponent<LateShelf>().deeds = deeds;
+        EngineLoop.Frame(0.02);
+        Assert.Contains("ENTER", button.GetComponentsInChildren<UiText>().Select(text => text.Text));
+    }
+
     [Fact]
     public void KeyHintsFollowTheCurrentKeyboardLayout()
     {
@@ -400,6 +412,13 @@ public sealed class WidgetTests : GameTest
     {
         Pass(0.1f);
         UiEvents.Current!.Select(control.SceneObject);
+    }
+
+    private sealed class LateShelf : Component
+    {
+        public SceneObject deeds = null!;
+
+        protected override void OnLateFrame() => deeds.SetActive(true);
     }
 
     private sealed class LossListener(Action<string> answer) : DatabaseLoadFailureMenu.IListener
