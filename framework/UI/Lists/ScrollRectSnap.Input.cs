@@ -234,12 +234,13 @@ public partial class ScrollRectSnap
 
     private void FollowPointer()
     {
-        if (!followsPointer || !Hover || !IsInteractable || Devices.MouseMovement == Vector2.Zero)
+        if (!followsPointer || !Hover || !IsInteractable)
             return;
         if (Navigation.Mode == NavigationMode.None)
             return; // keys and pad skip the list, and could not leave it again
-        if (Devices.IsDown(MouseControl.LeftButton))
-            return; // a slider is being dragged
+        bool isPress = Devices.WentDown(MouseControl.LeftButton);
+        if (!isPress && (Devices.MouseMovement == Vector2.Zero || Devices.IsDown(MouseControl.LeftButton)))
+            return; // the mouse only lies there, or drags a slider
         if (horizontal && AutoSnapEnabled && !IsFocused)
             return; // a notch of the wheel leads on from the selection, not from what passes under the pointer
         int index = GetChildIndexAtPosition(Devices.MousePosition);

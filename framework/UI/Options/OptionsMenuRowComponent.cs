@@ -62,10 +62,11 @@ public abstract class OptionsMenuRowComponent : ConduitPanel, IOptionsRow
 
     public override void OnPointerEnter(PointerEvent pointer)
     {
-        // A mouse that isn't moving highlights nothing while the focus is elsewhere.
-        bool isIdle = pointer.Delta == Vector2.Zero && UiEvents.Current?.Selected != null;
+        // While the focus is elsewhere, a mouse highlights nothing if it isn't moving, or if it drags another row's
+        // slider.
+        bool isMeant = pointer.Delta != Vector2.Zero && !pointer.Dragged.Exists();
         if (pointer is not VirtualPointerEventData)
-            Light(HasFocus || !isIdle);
+            Light(HasFocus || isMeant || UiEvents.Current?.Selected == null);
     }
 
     public override void OnPointerExit(PointerEvent pointer)

@@ -29,6 +29,10 @@ internal sealed record BackupTrail(string Branch, string[] Marks)
 
     public static BackupTrail In(Dictionary<StorageKey, byte[]> saves) => Parse(saves.GetValueOrDefault(key));
 
+    /// <summary>The game itself, which no automatic backup changes.</summary>
+    public static Dictionary<StorageKey, byte[]> LeaveOut(Dictionary<StorageKey, byte[]> saves) =>
+        new(saves.Where(save => !save.Key.Equals(key)));
+
     public bool Has(string mark) => Marks.Contains(mark);
 
     public BackupTrail WithMark() => this with { Marks = [.. Marks.TakeLast(MostMarks - 1), NewMark()] };

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
-using System.IO.Compression;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -71,12 +70,11 @@ public partial class RemoteStorage
             throw new IOException("The latest state of the game can't be saved.");
         }
         var saves = LocalStorage.Backup();
-        byte[] body = WriteBody(saves);
         if (SavedGame.In(saves) is null)
             return (saves, false);
-        if (body.AsSpan().SequenceEqual(WriteBody(successor)))
+        if (StateIn(saves).AsSpan().SequenceEqual(StateIn(successor)))
             return (saves, true);
-        if (await FindBackupOf(body, await ListAll()) is { } same)
+        if (await FindBackupOf(saves, await ListAll()) is { } same)
         {
             await Keep(same); // if it can't be given a name of its own, it is a backup all the same
             return (saves, true);
@@ -178,35 +176,33 @@ public partial class RemoteStorage
         }
     }
 
-    /// <summary>The newest backup that holds just these saves.</summary>
-    private static async Task<ISaveFileHandle?> FindBackupOf(byte[] body, IEnumerable<ISaveFileHandle> files)
+    /// <summary>The newest backup that holds just this state of the game.</summary>
+    private static async Task<ISaveFileHandle?> FindBackupOf(
+        Dictionary<StorageKey, byte[]> saves,
+        IEnumerable<ISaveFileHandle> files
+    )
     {
+        byte[] state = StateIn(saves);
         foreach (var file in OldestFirst(files).Reverse())
-            if ((await file.Origin.LoadAsync(file)).data is { } data && await Task.Run(() => Holds(data, body)))
+            if ((await file.Origin.LoadAsync(file)).data is { } data && await Task.Run(() => Holds(data, state)))
                 return file;
         return null;
     }
 
-    private static bool Holds(byte[] backup, byte[] body)
+    private static async Task<bool> Holds(byte[] backup, byte[] state)
     {
-        if (!SharpZip.IsZipped(backup))
-            return backup.AsSpan().SequenceEqual(body);
         try
         {
-            using var archive = new ZipArchive(new MemoryStream(backup));
-            if (archive.Entries.FirstOrDefault() is not { } first || first.Length != body.Length)
-                return false;
-            using var held = first.Open();
-            byte[] bytes = new byte[body.Length];
-            held.ReadExactly(bytes);
-            return bytes.AsSpan().SequenceEqual(body);
+            return StateIn(ReadBody(await Decompress(backup))).AsSpan().SequenceEqual(state);
         }
-        catch (Exception exception) when (exception is InvalidDataException or EndOfStreamException)
+        catch (Exception exception) when (!exception.IsUnsafeException())
         {
             // A damaged backup holds nothing.
             return false;
         }
     }
+
+    private static byte[] StateIn(Dictionary<StorageKey, byte[]> saves) => WriteBody(BackupTrail.LeaveOut(saves));
 
     /// <summary>The game in a backup, as far as it can be read.</summary>
     private static async Task<SavedGame?> GameIn(ISaveFileHandle file)

@@ -110,7 +110,7 @@ public partial class RemoteStorage
             return null;
         try
         {
-            return await FindBackupOf(WriteBody(LocalStorage.Backup()), (await List(CurrentStore)).Where(IsManual));
+            return await FindBackupOf(LocalStorage.Backup(), (await List(CurrentStore)).Where(IsManual));
         }
         catch (Exception exception) when (Disk.IsFailure(exception))
         {

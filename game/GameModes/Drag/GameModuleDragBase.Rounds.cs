@@ -88,14 +88,17 @@ public abstract partial class GameModuleDragBase<T>
         knockoutTournament.CompleteRound(table);
         if (IsOver)
             BookTournament();
+        else
+        {
+            earlierPhotos.AddRange(capturedScreenshots ?? []);
+            capturedScreenshots = null;
+        }
     }
 
     private void GoOn()
     {
         if (!IsOver)
         {
-            earlierPhotos.AddRange(capturedScreenshots ?? []);
-            capturedScreenshots = null;
             respawnTruckTask = RespawnTrucks();
             phase = new DragKnockout(knockoutTournament, player, LevelInfo, level.GateCameraPos, Global, this);
             return;

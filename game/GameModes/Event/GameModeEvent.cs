@@ -102,6 +102,7 @@ public abstract partial class GameModeEvent<T>
     {
         base.Open();
         loadingScreen.SafeDestroy();
+        EngineLoop.Quitting += KeepPhotosAtOnce;
     }
 
     public override void Close()
@@ -109,7 +110,6 @@ public abstract partial class GameModeEvent<T>
         base.Close();
         wallet.SafeDestroy();
         eventModule?.Silence();
-        EngineLoop.Quitting += KeepPhotosAtOnce;
     }
 
     /// <summary>The photos that the player hasn't shared go into the gallery.</summary>
@@ -235,14 +235,15 @@ public abstract partial class GameModeEvent<T>
         database.SaveTruck(profile.Trucks.Selected!); // with its dents and its mud, which the run has written into its records
     }
 
-    /// <summary>For a player who closes the window before the next mode has loaded.</summary>
+    /// <summary>For a player who closes the window between the end of the run and the garage.</summary>
     private void KeepPhotosAtOnce()
     {
         EngineLoop.Quitting -= KeepPhotosAtOnce;
+        var photoScreen = Phase.GetActivePhase() as EndPhotoScreen;
         try
         {
             foreach (var photo in eventModule?.capturedScreenshots?.Skip(photosBegun) ?? [])
-                if (photo.Exists())
+                if (photo.Exists() && photoScreen?.HasStored(photo) != true)
                     screenshots.AddScreenshot(photo, isWanted: false);
         }
         catch (Exception exception) when (Disk.IsFailure(exception))

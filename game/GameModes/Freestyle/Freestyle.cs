@@ -130,6 +130,7 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
     protected override IEnumerator Finish()
     {
         CountBonusTime();
+        freestyleHud.HideHints();
         freestyleHud.HideTrickStatus(1f);
         yield return Wait.Seconds(3f);
         for (int slot = 0; slot < endRoundPhotoGraphs.Length; slot++)

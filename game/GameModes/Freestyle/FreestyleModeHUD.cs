@@ -36,6 +36,13 @@ public class FreestyleModeHUD : ScoreRankedEventHUD<FreestyleModeHUDUI>
         UI.RunWithDelay(LossShownFor, ExplainMeter);
     }
 
+    /// <summary>Takes away what stands below the meter, for the time after the run.</summary>
+    public void HideHints()
+    {
+        UI.bonusText.Placement.Parent!.SceneObject.SetActive(false);
+        UI.bonusHint.Placement.Parent!.SceneObject.SetActive(false);
+    }
+
     private void ExplainMeter()
     {
         Set(UI.bonusHint, "event_bonus_fill", BonusMeter.BONUSTIME_AMOUNT);

@@ -26,11 +26,18 @@ internal sealed class DeviceHint : Component
     public RectPlacement? neighbour;
 
     private (InputDevice Device, bool IsPad, int Layout)? shown;
-    private float neighbourLeft;
+    private float? neighbourLeft;
 
-    protected override void OnStarted() => neighbourLeft = neighbour?.OffsetMin.X ?? 0f;
+    // A list shows another button so late in the frame that the first picture would have an empty key.
+    protected override void OnEnabled()
+    {
+        if (keyCap is not null) // else it is only just being made
+            Show();
+    }
 
-    protected override void OnLateFrame()
+    protected override void OnLateFrame() => Show();
+
+    private void Show()
     {
         var now = (Devices.Active, Devices.IsPadInUse, Devices.KeyboardLayout);
         if (shown == now || shown is not null && Devices.Touches.Count > 0)
@@ -39,10 +46,13 @@ internal sealed class DeviceHint : Component
         if (forKeysOnly is not null)
             Leave(forKeysOnly, Devices.IsFingerInUse);
         if (neighbour is not null)
+        {
+            neighbourLeft ??= neighbour.OffsetMin.X;
             neighbour.OffsetMin = neighbour.OffsetMin with
             {
-                X = Devices.IsFingerInUse ? -neighbour.OffsetMax.X : neighbourLeft,
+                X = Devices.IsFingerInUse ? -neighbour.OffsetMax.X : neighbourLeft.Value,
             };
+        }
         bool showsPad = now.IsPadInUse && button != ActionableType.None;
         keyCap.SetActive(!now.IsPadInUse && keys.Length > 0);
         print.Text = string.Join("  ", keys.Select(NameOf));

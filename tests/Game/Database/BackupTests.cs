@@ -181,7 +181,7 @@ public sealed class BackupTests : GameTest
     public void ASecondBackupInTheSameSecondIsMadeOnlyAfterChanges()
     {
         GiveTruck();
-        for (int i = 1; i <= 3; i++)
+        for (int i = 1; i <= 4; i++)
         {
             if (i == 3)
                 GiveTruck(2);
@@ -189,9 +189,10 @@ public sealed class BackupTests : GameTest
             RunUntil(() => FOZ.SelfTest.ShownScreens.ShowsText("has been backed up"));
             foreach (var notice in SceneObject.FindAll<NotificationDropdownUI>())
                 EngineObject.DestroyNow(notice.SceneObject);
+            RunUntilDone(Backups.SaveInternal("autosave_20261228", manualSave: false)); // which changes nothing
         }
         Assert.Equal(
-            ["save_20261228-120000", "save_20261228-120000-2"],
+            ["autosave_20261228", "save_20261228-120000", "save_20261228-120000-2"],
             Files.Select(file => file.Name).Order(StringComparer.Ordinal)
         );
     }

@@ -114,6 +114,37 @@ public sealed class WidgetTests : GameTest
         Assert.Equal((30, 0.6f, true), told);
     }
 
+    // Keys change the row that has the focus, which must also be the only one that is lit.
+    [Fact]
+    public void ASliderTakesTheFocusToItsRowAndKeepsItThere()
+    {
+        var list = screen.Rows().Fill();
+        list.SceneObject.SetActive(false);
+        var toggle = list.content.ToggleRow();
+        var slider = list.content.SliderRow();
+        list.SceneObject.SetActive(true);
+        Focus(list);
+        Pass(0.1f);
+        Assert.Equal((true, false), Lit());
+        DeviceScript.Send("mouse move " + At(slider.slider.Rect));
+        Send("mouse down left"); // in the frame in which the mouse arrives
+        Assert.Equal((false, true), Lit());
+        Send("mouse move " + At(toggle.displayText.Rect));
+        Assert.Equal((false, true), Lit());
+        Send("mouse up left");
+        Assert.Equal((false, true), Lit());
+
+        (bool, bool) Lit() => (IsLit(toggle), IsLit(slider));
+
+        static bool IsLit(OptionsMenuRowComponent row) => row.TargetGraphic!.Color == ThemeColors.Accent;
+
+        static string At(RectPlacement rect)
+        {
+            Vector2 middle = rect.GetScreenCentre();
+            return string.Create(CultureInfo.InvariantCulture, $"{middle.X} {middle.Y}");
+        }
+    }
+
     // The row's value is dark, so it can only be read while the row is lit.
     [Fact]
     public void ARowStaysLitWhileItsArrowsAreClicked()
@@ -166,6 +197,18 @@ public sealed class WidgetTests : GameTest
             text
                 .Placement.Traverse(place => place.Parent)
                 .All(place => place.GetComponent<UiGroup>() is not { Alpha: 0f });
+    }
+
+    // A list that comes to rest shows the button for its new item when most of the frame is over.
+    [Fact]
+    public void AButtonThatAppearsLateInAFrameShowsItsKeyAtOnce()
+    {
+        SceneObject deeds = screen.Piece("Deeds").SceneObject;
+        deeds.SetActive(false);
+        var button = deeds.Rect!.Deed("Buy");
+        screen.SceneObject.AddComponent<LateShelf>().deeds = deeds;
+        EngineLoop.Frame(0.02);
+        Assert.Contains("ENTER", button.GetComponentsInChildren<UiText>().Select(text => text.Text));
     }
 
     [Fact]
@@ -369,6 +412,13 @@ public sealed class WidgetTests : GameTest
     {
         Pass(0.1f);
         UiEvents.Current!.Select(control.SceneObject);
+    }
+
+    private sealed class LateShelf : Component
+    {
+        public SceneObject deeds = null!;
+
+        protected override void OnLateFrame() => deeds.SetActive(true);
     }
 
     private sealed class LossListener(Action<string> answer) : DatabaseLoadFailureMenu.IListener

@@ -170,9 +170,11 @@ public sealed class EventScreenJourneys : EventJourney
     }
 
     [Theory]
-    [InlineData(2, 3)] // one may be on its way to the disk at that moment
-    [InlineData(0, 0)] // the disk is gone, which is no fault of the game
-    public void RunPhotosOutliveAWindowThatIsClosedWhileTheGarageLoads(int fewest, int most)
+    [InlineData("results", 3, 3)]
+    [InlineData("photos", 3, 3)] // one of them is in the gallery already
+    [InlineData("loading", 2, 3)] // one may be on its way to the disk at that moment
+    [InlineData("loading", 0, 0)] // the disk is gone, which is no fault of the game
+    public void RunPhotosOutliveAWindowThatIsClosedBeforeTheGarage(string place, int fewest, int most)
     {
         StartInHub();
         string disk = IOPath.Combine(DataFolder, "disk");
@@ -182,9 +184,16 @@ public sealed class EventScreenJourneys : EventJourney
         Enter(() => new GameModeFreestyle(info, Easy(info), true));
         Play("wait phase RaceStart", "wait phase Freestyle", "wait 4");
         Do(() => Array.ForEach([0, 1, 2, 3], TruckInRun.BreakWheel));
-        Play("wait phase FreestyleLeaderboard", "choose next", "wait phase EndPhotoScreen");
-        Play("choose EventEndPhotoScreen.continueButton");
-        WaitUntil(() => GameModeMachine.IsLoading);
+        Play("wait phase FreestyleLeaderboard");
+        if (place != "results")
+            Play("choose next", "wait phase EndPhotoScreen");
+        if (place == "photos")
+            Play("choose previews[1]", "choose uploadButton", "wait text saved here", "choose noButton", "wait 1");
+        if (place == "loading")
+        {
+            Play("choose EventEndPhotoScreen.continueButton");
+            WaitUntil(() => GameModeMachine.IsLoading);
+        }
         if (most == 0)
             Directory.Move(disk, disk + " elsewhere");
         RestartInGarage();

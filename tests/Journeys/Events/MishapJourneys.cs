@@ -103,6 +103,9 @@ public sealed class MishapJourneys : EventJourney
         Assert.InRange(help.Alpha, 0f, 10f);
         Do(() => lane.Truck.Placement.Rotation *= Rotations.Euler(0f, 0f, 180f));
         Play("wait text Back on your wheels");
+        Do(() => lane.Timer.Remove(Race.Duration));
+        Play("wait text OUT OF THE RACE", "wait 1.5");
+        Assert.InRange(help.Alpha, -10f, 0f); // it no longer matters
     }
 
     [Fact]

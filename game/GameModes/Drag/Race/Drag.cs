@@ -141,7 +141,7 @@ public partial class Drag : Event
         StartCoroutine(StartForPlayer());
     }
 
-    protected override bool HasCourse => !isFinishing;
+    protected override bool HasCourse => true;
 
     protected override LanguageKey EndRunQuestion => "event_give_up_race_confirmation";
     protected override LanguageKey LeaveQuestion =>

@@ -32,6 +32,9 @@ public class EndPhotoScreen : GameGlobalsPhase, EventEndPhotoScreen.IListener
 
     public void Upload(int index) => AsyncErrorHandling.WrapErrors(Share(index));
 
+    /// <summary>Whether a photo has gone into the gallery already.</summary>
+    internal bool HasStored(RenderTexture photo) => Array.IndexOf(photos, photo) is var i and >= 0 && uploaded[i];
+
     void EventEndPhotoScreen.IListener.Continue() => End(new Continue(uploaded));
 
     public override void OnShow() { }

@@ -111,12 +111,13 @@ public abstract partial class Event
 
     private void HelpWhereStranded()
     {
-        bool isStranded = controller.IsEnabled && StandsStill();
+        // After a run, the truck may still be driven for a while, but no help matters any more.
+        bool isStranded = controller.IsEnabled && eventController.IsEnabled && StandsStill();
         // A stuck truck stays so when the player lets go of the pedal.
         help = isStranded && playerTruck.CanDriveOn ? FindHelp() ?? (IsStuck ? help : null) : null;
         helplessFor = help is null ? 0f : helplessFor + Clock.Delta;
         inGameControls.SuggestRespawn(help);
-        inGameControls.SuggestEnd(isStranded && eventController.IsEnabled && !playerTruck.CanDriveOn); // no respawn puts wheels back on
+        inGameControls.SuggestEnd(isStranded && !playerTruck.CanDriveOn); // no respawn puts wheels back on
 
         Vector3 place = playerTruck.Placement.Position;
         isStillThere &=
