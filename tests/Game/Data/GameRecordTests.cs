@@ -137,6 +137,21 @@ public sealed class GameRecordTests
     }
 
     [Fact]
+    public void EveryToolIsWorthItsPriceOnTheBillsOfAFirstTruck()
+    {
+        const float Bill = 27f; // as after a show
+        Info.Setup(GameRecords.Write(GameRecords.All()));
+        ToolUpgradeInfo[] tools = [.. Info.ByType<ToolUpgradeInfo>()];
+        float all = tools.Sum(tool => tool.BasePrice);
+        Assert.All(tools, tool =>
+        {
+            float saved = Bill * GarageConstants.MaxRepairDiscount * tool.BasePrice / all;
+            Assert.True(saved > 1f, $"{tool.Name} saves a single coin.");
+            Assert.InRange(tool.BasePrice / saved, 0f, 50f); // repairs until it has earned its price
+        });
+    }
+
+    [Fact]
     public void EveryTruckCanBeBuiltFromDefaultParts()
     {
         Info.Setup(GameRecords.Write(GameRecords.All()));

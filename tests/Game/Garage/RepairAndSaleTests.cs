@@ -29,14 +29,14 @@ public sealed class RepairAndSaleTests : GarageTest
         Pass();
         var screen = Screen<RepairMenuUI>();
         Assert.Equal(
-            "Repairs; Make it as good as new; Wear; [wrench50] 37%; Power regained; [upArrow] 34 kW; Tools take 10.5% off (you have 3 of 15); "
-                + "Total; 41; Repair; [Right]; Cancel; Select",
+            "Repairs; Make it as good as new; Wear; [wrench50] 37%; Power regained; [upArrow] 34 kW; Tools take 16% off (you have 3 of 15); "
+                + "Total; 38; Repair; [Right]; Cancel; Select",
             Read(screen)
         );
         Assert.Equal((0.63f, 1f), (float.Round(screen.condition.Value, 2), screen.condition.Preview));
         Press(screen.repairButton);
         Assert.Equal(
-            (2959L, 41, 41),
+            (2962L, 38, 38),
             (Player.Cash, Player.Statistics.TotalRepairExpenditure, Player.Statistics.TotalCashSpent)
         );
         Assert.Equal((0f, 0f, 0.9f), (truck.Block.Wear, truck.Hood.Wear, truck.FrontTyres.Wear));

@@ -55,7 +55,7 @@ public sealed class WorkshopScreenTests : GarageTest
     {
         _ = new ToolUpgrades(Globals, null, Nobody<ToolUpgrades.IListener>(), this);
         Pass();
-        Assert.Equal("Back; Tools; Socket set; Off every repair; 3%; 180; Buy", Read(Screen<ToolsUpgradeMenuUI>()));
+        Assert.Equal("Back; Tools; Socket set; Off every repair; 7%; 70; Buy", Read(Screen<ToolsUpgradeMenuUI>()));
     }
 
     [Fact]
@@ -69,7 +69,7 @@ public sealed class WorkshopScreenTests : GarageTest
         Pass();
         var screen = Screen<ToolsUpgradeMenuUI>();
         Assert.Equal(
-            "Back; Tools; Timing light; Off every repair; 6%; All your tools take 8% off; 360; Buy",
+            "Back; Tools; Timing light; Off every repair; 6%; All your tools take 12% off; 60; Buy",
             Read(screen)
         ); // the first one missing
         Assert.Equal(
@@ -86,16 +86,16 @@ public sealed class WorkshopScreenTests : GarageTest
 
         GoTo(screen.ScrollRect, 3);
         Assert.Equal(
-            "Back; Tools; Trolley jack; Off every repair; 2.5%; All your tools take 8% off; 150; Buy",
+            "Back; Tools; Trolley jack; Off every repair; 4%; All your tools take 12% off; 40; Buy",
             Read(screen)
         );
         Press(screen.buyButton);
         Assert.Equal(
-            "Back; Tools; Trolley jack; Off every repair; 2.5%; All your tools take 10.5% off; Owned",
+            "Back; Tools; Trolley jack; Off every repair; 4%; All your tools take 16% off; Owned",
             Read(screen)
         );
         Assert.Equal("Trolley jack; [Check]", ReadEntries(screen.ScrollRect)[3]);
-        Assert.Equal((850L, 150), (Player.Cash, Player.Statistics.TotalCashSpent));
+        Assert.Equal((960L, 40), (Player.Cash, Player.Statistics.TotalCashSpent));
         Assert.Equal(
             "OnToolSelected tool_timing_light, OnToolSelected tool_trolley_jack, OnToolPurchased tool_trolley_jack",
             string.Join(", ", Told)
@@ -103,7 +103,7 @@ public sealed class WorkshopScreenTests : GarageTest
 
         GoTo(screen.ScrollRect, 5);
         Assert.Equal(
-            "Back; Tools; Welder; Off every repair; 5%; All your tools take 10.5% off; 300; There is no room for it in this garage.; Upgrade",
+            "Back; Tools; Welder; Off every repair; 5%; All your tools take 16% off; 50; There is no room for it in this garage.; Upgrade",
             Read(screen)
         );
         Press(screen.upgradeButton);
