@@ -9,8 +9,7 @@ namespace FOZ;
 // Decals: from their own menu through a folder to placing a new one, or through the layers to editing an old one.
 public partial class GameModeGarage
 {
-    private const float BrightPaint = 0.65f,
-        Whitish = 0.8f;
+    private const float BrightPaint = 0.65f;
     private const int Blue = 8; // index into the colours of parts; black would be lost beside rust and wheel arches
 
     private Collider CurrentBlanket => blanketColliders[profile.Trucks.SelectedIndex]!;
@@ -104,7 +103,7 @@ public partial class GameModeGarage
         {
             if (decal is DecalTextPlacement)
                 (decal.Color, decal.PaintMarkerLocation) = (Color.Black, PaintMenu.MARKER_POS_BLACK);
-            else if (IsWhite(decal.GetIconTexture()))
+            else if (IsPale(decal.GetIconTexture()))
                 (decal.Color, decal.PaintMarkerLocation) = GarageConstants.DefaultPartColors[Blue];
         }
         OpenDecalPlacementPhase(
@@ -119,19 +118,12 @@ public partial class GameModeGarage
         PaintableCategorySelection.PanelsOf(SelectedTruck).FirstOrDefault()?.Paint is { } paint
         && paint.Colour.PerceivedBrightness() > BrightPaint;
 
-    /// <summary>Whether a picture is mostly white. Plain shapes are, and would not be seen on white paint.</summary>
-    private static bool IsWhite(Texture? picture)
+    /// <summary>Whether no line or shadow of a picture would be seen on white paint.</summary>
+    private static bool IsPale(Texture? picture)
     {
-        if (picture == null)
-            return false;
-        float drawn = 0f,
-            white = 0f;
-        foreach (Color32 pixel in picture.Pixels)
-        {
-            drawn += pixel.a;
-            white += pixel.a * Math.Min(pixel.r, Math.Min(pixel.g, pixel.b)) / 255f;
-        }
-        return white > drawn * Whitish;
+        const byte Half = 128;
+        return picture != null
+            && picture.Pixels.All(pixel => pixel.a < Half || Math.Min(pixel.r, Math.Min(pixel.g, pixel.b)) >= Half);
     }
 
     /// <summary>Edits copies, so that cancelling leaves the truck as it was.</summary>

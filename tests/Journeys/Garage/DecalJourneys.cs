@@ -49,16 +49,17 @@ public sealed class DecalJourneys : LooksJourney
     }
 
     [Theory]
-    [InlineData("decal_badges_star", false)]
-    [InlineData("decal_badges_heart", true)]
-    public void WhiteDecalsStartInAnotherColourOnWhitePaint(string decal, bool isLeftAsItIs)
+    [InlineData("decal_badges_star", "decal_badges_star", false)]
+    [InlineData("decal_badges_star", "decal_badges_heart", true)]
+    [InlineData("decal_beasts_skull", "decal_beasts_skull", true)] // white, but with black outlines
+    public void WhiteDecalsStartInAnotherColourOnWhitePaint(string folder, string decal, bool isLeftAsItIs)
     {
         StartIn("Decals");
         foreach (var panel in PaintableCategorySelection.PanelsOf(Truck))
             panel.Paint = new GlossPaintData();
         Play(
             "choose addButton",
-            "choose decal_badges_star",
+            "choose " + folder,
             "wait phase DecalSelection",
             "choose " + decal,
             "wait phase DecalAddPhase",
