@@ -164,6 +164,20 @@ public sealed class CameraJourneys : GarageJourney
     }
 
     [Fact]
+    public void TheGarageShowsTheTruckAsUsualAfterDecals()
+    {
+        StartInHub();
+        Play("wait 1");
+        Vector3 home = Eye.Placement.Position;
+        Play("choose UpgradesButton", "choose Decals", "choose addButton", "choose decal_badges_star");
+        Play("wait phase DecalSelection", "choose decal_badges_star", "wait phase DecalAddPhase", "wait 1");
+        Play("choose cameraAlignButton", "wait 1", "back", "wait phase DecalMenu");
+        Assert.InRange(Vector3.Distance(home, Eye.Placement.Position), 1f, 20f);
+        Play("back", "wait phase UpgradesCategorySelection", "back", "wait phase GarageEntry", "wait 1");
+        Assert.Equal(0f, Vector3.Distance(home, Eye.Placement.Position), 0.1f);
+    }
+
+    [Fact]
     public void ATriggerPulledAmongThePhotosDoesNotZoomInOnTheTruck()
     {
         StartInHub();
