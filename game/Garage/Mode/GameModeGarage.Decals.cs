@@ -146,6 +146,7 @@ public partial class GameModeGarage
         else
         {
             EnableTools();
+            FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: false); // placing decals turns the view
             GoBack();
             decalTextureCache.Clear();
         }

@@ -40,7 +40,7 @@ public partial class GameModeGarage
         Vector3 wallSide = camAnchor.Position - camAnchor.Forward * leadin;
         if (openingMenu)
         {
-            var there = new BezierLerpTransition(truckSide, wallSide, 0.8f);
+            Transition there = OverTrucks(new BezierLerpTransition(truckSide, wallSide, 0.8f));
             yield return garageCameras.TransitionAsync(
                 camAnchor.Position,
                 camAnchor.Rotation,
@@ -60,7 +60,12 @@ public partial class GameModeGarage
                 Vectors.Lerp(orbit.Position, truckSide, share),
                 0.5f
             );
-            yield return garageCameras.TransitionAsync(orbit.Position, orbit.Rotation, StaticFieldOfView, back);
+            yield return garageCameras.TransitionAsync(
+                orbit.Position,
+                orbit.Rotation,
+                StaticFieldOfView,
+                OverTrucks(back)
+            );
             garageCameras.Select(orbit);
         }
     }

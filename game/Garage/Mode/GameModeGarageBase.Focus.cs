@@ -16,6 +16,7 @@ public abstract partial class GameModeGarageBase
         CAMERA_TRANSITION_TIME_TO_SLOT = 0.45f;
     private const float CAMERA_BARNFIND_FAR_CLIP = 330f;
     private const float SNAPBACK_DOT_TOLERANCE = 0.9f;
+    private const float LargestOrbit = 8f; // metres; a camera farther from its truck is at a tool
     private const float PART_CAMERA_SIZE = 45f,
         PART_CAMERA_MIN_DISTANCE = 0.2f,
         PART_CAMERA_MAX_DISTANCE = 5f;
@@ -145,8 +146,17 @@ public abstract partial class GameModeGarageBase
     {
         float own = cameraStatic.FieldOfView;
         cameraStatic.FieldOfView = lens;
-        garageCameras.TransitionTo(view, new LerpTransition(PartFlightSeconds) { Smoothing = true });
+        Transition straight = new LerpTransition(PartFlightSeconds) { Smoothing = true };
+        garageCameras.TransitionTo(view, IsTruckInWay(view.Position) ? OverTrucks(straight) : straight);
         cameraStatic.FieldOfView = own;
+    }
+
+    private bool IsTruckInWay(Vector3 end)
+    {
+        Bounds truck = CurrentTruck!.Bounds(enabledOnly: true);
+        return Enumerable
+            .Range(1, 19)
+            .Any(twentieth => truck.Contains(Vector3.Lerp(cameraStatic.Position, end, twentieth / 20f)));
     }
 
     /// <summary>
@@ -246,6 +256,13 @@ public abstract partial class GameModeGarageBase
         hub.SetBuyButton(state && profile.Trucks.IsEmpty(truckIndex));
     }
 
+    /// <summary>Keeps a flight from leading through the trucks that stand in the room.</summary>
+    protected Transition OverTrucks(Transition way) =>
+        new OverTrucksTransition(
+            way,
+            [.. vehicles.OfType<VehicleTruck>().Select(static truck => truck.Bounds(enabledOnly: true))]
+        );
+
     private void CutToSlot(int slotIndex)
     {
         FocusOnTarget(garage.CameraPositions[slotIndex], StaticFieldOfView);
@@ -263,13 +280,24 @@ public abstract partial class GameModeGarageBase
     }
 
     // From behind a truck the straight way to the next slot leads through it, so the camera first swings round to the
-    // front.
+    // front. At a distant tool, that circle would lead through other trucks and out of the room, so the camera leaves the
+    // row of trucks, and then flies along it.
     private IEnumerator TransitionToSlot(int slotIndex, int previousSlotIndex, float radialOrbitTime, float dollyTime)
     {
         SetButtonsInteractable(false, previousSlotIndex);
         HoldCameraForFlight();
-        Placement front = garage.CameraPositions[previousSlotIndex];
+        Placement front = garage.CameraPositions[previousSlotIndex],
+            view = garage.CameraPositions[slotIndex];
+        Transition dolly = new MenuCameraTransition(garage.VehicleSpawns[slotIndex], dollyTime);
         if (
+            cameraOrbits[previousSlotIndex] is { Target: var seen }
+            && Vector3.Distance(cameraStatic.Position, seen.Position) > LargestOrbit
+        )
+        {
+            Vector3 besideRow = view.Position with { X = cameraStatic.Position.X };
+            dolly = OverTrucks(new BezierLerpTransition(besideRow, besideRow, dollyTime));
+        }
+        else if (
             cameraOrbits[previousSlotIndex] is { Target.Position: var truck }
             && Vector3.Dot(Vectors.Normalise(cameraStatic.Position - truck), Vectors.Normalise(front.Position - truck))
                 < SNAPBACK_DOT_TOLERANCE
@@ -281,8 +309,6 @@ public abstract partial class GameModeGarageBase
         }
 
         garageCameras.Current.NearClipPlane = FlightNearClip;
-        var dolly = new MenuCameraTransition(garage.VehicleSpawns[slotIndex], dollyTime);
-        Placement view = garage.CameraPositions[slotIndex];
         if (ResetOrbit(slotIndex) is { } orbit)
             yield return garageCameras.TransitionAsync(orbit, dolly);
         else

@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
@@ -133,6 +134,50 @@ public sealed class CameraJourneys : GarageJourney
     }
 
     [Fact]
+    public void TheCameraFliesOverTheTrucksInItsWay()
+    {
+        StartInHub();
+        Player.UpgradeGarage(DataInfo.ByType<GarageData>().ElementAt(1));
+        TruckInfo van = Info.ByType<TruckInfo>().Single(static info => info.Truck == TruckType.Van01);
+        Truck neighbour = TruckGenerator.MakeNewTruck(van, addDefaultPanels: true);
+        neighbour.With<TyreFrontData>(9).With<TyreRearData>(9);
+        Player.AddTruck(neighbour);
+        Saves.SaveTruck(neighbour);
+        Saves.SaveProfile();
+        RestartInGarage();
+        string[] sixTimesRight = [.. Enumerable.Repeat("right", 6)];
+        Play("use keys", "choose ScreenshotButton", "wait 1"); // without a photo, there is only a message
+
+        CheckFlight("past the neighbour to the photos", "choose GalleryButton", "wait phase Gallery", "wait 1");
+        CheckFlight("and back", "back", "wait phase GarageEntry", "wait 1");
+        Play(["choose UpgradesButton", "choose Tools", "wait phase ToolUpgrades", .. sixTimesRight, "wait 1"]);
+        CheckFlight("back from a tool behind the neighbour", "back", "wait phase UpgradesCategorySelection", "wait 1");
+        Play(["choose Panels", "wait phase BodyPartCategorySelection", .. sixTimesRight, "back", "wait 1"]);
+        CheckFlight("to a panel at the truck's own rear", "choose Panels", "wait 1");
+
+        void CheckFlight(string way, params string[] steps)
+        {
+            var flight = new SceneObject(way).AddComponent<Flight>();
+            Play(steps);
+            Assert.True(flight.NearestTruck > 0.1f, way);
+        }
+    }
+
+    [Fact]
+    public void TheGarageShowsTheTruckAsUsualAfterDecals()
+    {
+        StartInHub();
+        Play("wait 1");
+        Vector3 home = Eye.Placement.Position;
+        Play("choose UpgradesButton", "choose Decals", "choose addButton", "choose decal_badges_star");
+        Play("wait phase DecalSelection", "choose decal_badges_star", "wait phase DecalAddPhase", "wait 1");
+        Play("choose cameraAlignButton", "wait 1", "back", "wait phase DecalMenu");
+        Assert.InRange(Vector3.Distance(home, Eye.Placement.Position), 1f, 20f);
+        Play("back", "wait phase UpgradesCategorySelection", "back", "wait phase GarageEntry", "wait 1");
+        Assert.Equal(0f, Vector3.Distance(home, Eye.Placement.Position), 0.1f);
+    }
+
+    [Fact]
     public void ATriggerPulledAmongThePhotosDoesNotZoomInOnTheTruck()
     {
         StartInHub();
@@ -212,6 +257,7 @@ public sealed class CameraJourneys : GarageJourney
 
         public float LongestStep { get; private set; } // in metres
         public float LargestZoom { get; private set; } // in degrees of the field of view
+        public float NearestTruck { get; private set; } = float.PositiveInfinity; // in metres, 0 inside one
 
         // After the cameras, which began earlier.
         protected override void OnLateFrame()
@@ -223,6 +269,11 @@ public sealed class CameraJourneys : GarageJourney
                 LargestZoom = MathF.Max(LargestZoom, MathF.Abs(before.Lens - lens));
             }
             last = (place, lens);
+            foreach (VehicleTruck truck in SceneObject.FindAll<VehicleTruck>())
+            {
+                Vector3 nearest = truck.Bounds(enabledOnly: true).ClosestPoint(place);
+                NearestTruck = MathF.Min(NearestTruck, Vector3.Distance(place, nearest));
+            }
         }
     }
 }
