@@ -94,7 +94,9 @@ public sealed class Breakables : IContentMaker
     // These score nothing: they stand wherever a course leaves room, and must not stop a truck.
     public static readonly Breakable BaleStack = Heap("Bale stack", LevelMaterials.Straw, BreakableModels.BaleStack()),
         HayWagon = Heap("Hay wagon", LevelMaterials.Straw, BreakableModels.HayWagon()),
-        TyrePiles = Heap("Tyre piles", LevelMaterials.Paint, BreakableModels.TyrePiles());
+        TyrePiles = Heap("Tyre piles", LevelMaterials.Paint, BreakableModels.TyrePiles()),
+        PinkBooth = Heap("Pink booth", LevelMaterials.Boards, Rides.BoothPieces(0xB81E78)),
+        TealBooth = Heap("Teal booth", LevelMaterials.Boards, Rides.BoothPieces(0x1C8C9C));
 
     // These score nothing either: players knock them over just for fun.
     public static readonly Breakable MilkChurn = Trifle("Milk churn", 15f, Trifles.MilkChurn),
@@ -122,6 +124,8 @@ public sealed class Breakables : IContentMaker
             BaleStack,
             HayWagon,
             TyrePiles,
+            PinkBooth,
+            TealBooth,
             MilkChurn,
             Duck,
             RustyDrum,

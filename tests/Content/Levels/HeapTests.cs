@@ -10,7 +10,12 @@ namespace FOZ.UnitTests;
 public sealed class HeapTests : GameTest
 {
     public static TheoryData<string> Heaps =>
-        [Breakables.BaleStack.Template, Breakables.HayWagon.Template, Breakables.TyrePiles.Template];
+        [
+            Breakables.BaleStack.Template,
+            Breakables.HayWagon.Template,
+            Breakables.TyrePiles.Template,
+            Breakables.PinkBooth.Template,
+        ];
 
     [Theory]
     [MemberData(nameof(Heaps))]
