@@ -39,7 +39,7 @@ public sealed partial class CopperBowl
             new(Rocks.Boulder(2, new Vector3(4f, 3f, 4.5f), beds[0])),
             new(MineWorks.OreCarts()),
             new(Rocks.Boulder(3, new Vector3(4f, 6f, 4f), Color.Hex(0x6FB0A0))),
-            new(ShowThings.TyrePiles()),
+            new(Breakables.TyrePiles),
         ];
 
     public override Breakable[] Trifles => [Breakables.RustyDrum, Breakables.TealDrum];

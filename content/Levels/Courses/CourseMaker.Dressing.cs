@@ -210,16 +210,19 @@ internal sealed partial class CourseMaker
         bool hasJudges = false;
         foreach (var place in places)
         {
-            var (prop, trunk) = hasJudges
+            Furniture thing = hasJudges
                 ? choices[left % choices.Length]
                 : new Furniture(ShowThings.JudgesTower(Deck, venue.Structure, venue.Badge));
+            var (prop, trunk) = thing;
             float radius = trunk > 0f ? 3f : prop.Bounds.Size.XZ().Length() / 2f;
             if (left == 0 || Outside(place) > -radius - 5f || !ground.IsFree(place, radius + room))
                 continue;
             if (!IsRace && IsInRunUp(place, radius))
                 continue;
             var pose = new Pose(place, site.Random.Next(4) * 90f + site.Random.Next(-12f, 12f));
-            if (trunk == 0f)
+            if (thing.Heap is { } heap)
+                site.PutHeap(heap, pose);
+            else if (trunk == 0f)
                 site.AddSolid(prop, pose);
             else
             {

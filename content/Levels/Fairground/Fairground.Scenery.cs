@@ -101,10 +101,10 @@ public sealed partial class Fairground
 
     public override Furniture[] Furnish() =>
         [
-            new(Rides.Booth(0xB81E78)),
+            new(Breakables.PinkBooth),
             new(Rides.LampPost(), Trunk: 0.4f),
             new(Rides.Striker()),
-            new(Rides.Booth(0x1C8C9C)),
+            new(Breakables.TealBooth),
             new(Rides.LampPost(), Trunk: 0.4f),
         ];
 

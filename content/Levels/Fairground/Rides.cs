@@ -157,18 +157,40 @@ internal static class Rides
 
     /// <summary>A booth that faces -x.</summary>
     public static Prop Booth(uint paint) =>
-        new Prop()
-            .Add(
-                Coat.Boarded(paint),
-                Block(0f, -0.3f, 0f, 3f, 1.5f, 4.6f),
-                Lathe(4, (0f, 3f), (3.4f, 3f), (0f, 5f)).Turn(0f, 45f, 0f).Scale(0.8f, 1f, 1.15f)
-            )
-            .Add(amber.Times(0.55f), Block(0f, 1.2f, 0f, 2.6f, 1.8f, 4.2f))
-            .Add(
-                Coat.Boarded(0xF0E4CC),
-                Times(6, i => Block(i % 2 * 2.8f - 1.4f, 1.2f, i / 2 * 2.2f - 2.2f, 0.22f, 1.8f, 0.22f))
-            )
-            .Add(Coat.Lamp(0xFFE8B8), Times(10, i => Bulb(new(i % 2 * 3.8f - 1.9f, 3f, i / 2 * 1.3f - 2.6f), 0.13f)));
+        Breakable.Join(BoothPieces(paint)).Add(Coat.Boarded(paint), Block(0f, -0.3f, 0f, 3f, 0.4f, 4.6f)); // the land may fall away below it
+
+    public static Breakable.Piece[] BoothPieces(uint paint) =>
+        [
+            new("Counter", 120f, () => new Prop().Add(Coat.Boarded(paint), Block(0f, 0f, 0f, 3f, 1.2f, 4.6f))),
+            new(
+                "Prizes",
+                60f,
+                () => new Prop().Add(amber.Times(0.55f), Block(0f, 1.2f, 0f, 2.6f, 1.8f, 4.2f)),
+                LevelMaterials.Glow
+            ),
+            .. ((int[])[-1, 1]).Select(side => new Breakable.Piece($"Posts {side + 1}", 15f, () =>
+                new Prop().Add(
+                    Coat.Boarded(0xF0E4CC),
+                    Times(3, i => Block(side * 1.4f, 1.2f, i * 2.2f - 2.2f, 0.22f, 1.8f, 0.22f))
+                )
+            )),
+            new("Roof", 50f, () =>
+                new Prop().Add(
+                    Coat.Boarded(paint),
+                    Lathe(4, (0f, 3f), (3.4f, 3f), (0f, 5f)).Turn(0f, 45f, 0f).Scale(0.8f, 1f, 1.15f)
+                )
+            ),
+            new(
+                "Bulbs",
+                5f,
+                () =>
+                    new Prop().Add(
+                        Coat.Lamp(0xFFE8B8),
+                        Times(10, i => Bulb(new(i % 2 * 3.8f - 1.9f, 3f, i / 2 * 1.3f - 2.6f), 0.13f))
+                    ),
+                LevelMaterials.Glow
+            ),
+        ];
 
     public static Prop LampPost() =>
         new Prop()

@@ -34,38 +34,41 @@ public static class FarmThings
         );
     }
 
-    public static Prop BaleStack()
-    {
-        Prop stack = new(),
-            bale = RoundBale();
-        for (int layer = 0; layer < 3; layer++)
-        for (int i = 0; i < 4 - layer; i++)
-            stack.Add(
-                bale,
-                new Vector3(i % 2 * 0.1f, 0.9f + layer * 1.68f, (i - 1.5f + layer / 2f) * 1.96f),
-                scale: 1.3f
-            );
-        return stack;
-    }
-
     public static Prop SmallBale() =>
         new Prop().Add(kit.Box(0.5f, 0.4f, 1f, any).Move(0f, 0.2f, 0f), LevelMaterials.Straw, Color.Hex(0xE6D9B6), 1f);
 
-    /// <summary>A flat wagon, 7 m along z, loaded high.</summary>
-    public static Prop HayWagon(int seed)
+    /// <summary>A flat wagon, 7 m along z.</summary>
+    public static Prop Wagon()
     {
-        var random = new SeededRandom(seed);
         var wagon = new Prop().Add(Box(0f, 1f, 0f, 2.4f, 0.14f, 7f), LevelMaterials.Wood, timber, 1.5f);
-        foreach (float z in (float[])[-3.4f, 3.4f])
-            for (int i = -1; i <= 1; i++)
-                wagon.Add(Box(i * 1.05f, 1.9f, z, 0.09f, 1.8f, 0.09f), LevelMaterials.Wood, timber);
         foreach (float z in (float[])[-2.2f, 2.2f])
         {
             wagon.Add(Beam(new(-1.1f, 0.45f, z), new(1.1f, 0.45f, z), 0.12f), LevelMaterials.Iron, Color.Hex(0x6B3A2A));
             foreach (float x in (float[])[-1.1f, 1.1f])
                 wagon.Add(Vehicles.Wheel(0.45f, 0.2f, Color.Hex(0xB23A24)), new Vector3(x, 0.45f, z));
         }
-        wagon.Add(Beam(new(0f, 0.6f, -3.5f), new(0f, 0.35f, -5.4f), 0.1f), LevelMaterials.Iron, Color.Hex(0x6B3A2A));
+        return wagon.Add(
+            Beam(new(0f, 0.6f, -3.5f), new(0f, 0.35f, -5.4f), 0.1f),
+            LevelMaterials.Iron,
+            Color.Hex(0x6B3A2A)
+        );
+    }
+
+    /// <summary>The posts that hold a wagon's load.</summary>
+    /// <param name="end">-1 for its back, 1 for its front.</param>
+    public static Prop Rack(int end)
+    {
+        var rack = new Prop();
+        for (int i = -1; i <= 1; i++)
+            rack.Add(Box(i * 1.05f, 1.99f, end * 3.4f, 0.09f, 1.8f, 0.09f), LevelMaterials.Wood, timber);
+        return rack;
+    }
+
+    /// <summary>A wagon that is loaded high.</summary>
+    public static Prop HayWagon(int seed)
+    {
+        var random = new SeededRandom(seed);
+        Prop wagon = Wagon().Add(Rack(-1)).Add(Rack(1));
         for (int layer = 0; layer < 4; layer++)
         for (int row = 0; row < 6 - layer / 2; row++)
         for (int column = -1; column <= 1; column++)

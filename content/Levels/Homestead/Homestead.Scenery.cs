@@ -29,12 +29,12 @@ public sealed partial class Homestead
     public override Furniture[] Furnish() =>
         [
             new(Plants.Tree(31, 11f, oakGreen, isNear: true), Trunk: 0.9f),
-            new(FarmThings.BaleStack()),
+            new(Breakables.BaleStack),
             new(FarmThings.Tractor().Thinned(0.16f)),
-            new(FarmThings.BaleStack()),
+            new(Breakables.BaleStack),
             new(Plants.Tree(32, 9f, poplarGreen, isNear: true), Trunk: 0.8f),
-            new(FarmThings.HayWagon(3).Thinned(0.3f)),
-            new(ShowThings.TyrePiles()),
+            new(Breakables.HayWagon),
+            new(Breakables.TyrePiles),
         ];
 
     public override Breakable[] Trifles => [Breakables.MilkChurn, Breakables.MilkChurn, Breakables.Sacks];

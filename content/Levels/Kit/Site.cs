@@ -18,6 +18,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     private readonly Dictionary<Mesh, string> files = [];
     private readonly Scenery things = new(ground.Area == Grounds.Land ? 110f : 64f),
         crowd = new(26f, tall: 0f);
+    private readonly List<(Mesh, Matrix4x4)> heaps = [];
     private readonly Scenery[] trees = [new(130f), new(180f, oneOf: 2), new(260f, oneOf: 3), new(260f, oneOf: 3)];
 
     public Venue Venue => venue;
@@ -25,8 +26,8 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     public LevelPlan Plan { get; } = new();
     public SeededRandom Random { get; } = new(venue.Number);
 
-    /// <summary>All that stands still, each mesh with its place.</summary>
-    public IEnumerable<(Mesh Mesh, Matrix4x4 Place)> Things => things.All;
+    /// <summary>All that stands still at first, each mesh with its place.</summary>
+    public IEnumerable<(Mesh Mesh, Matrix4x4 Place)> Things => things.All.Concat(heaps);
 
     public Vector3 At(Vector2 place) => ground.OnGround(place.X, place.Y);
 
@@ -136,6 +137,19 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     /// <summary>Sets up something that breaks, upright on the slope of the ground there.</summary>
     public void Put(Breakable thing, Pose pose) =>
         Plan.Things.Add(new LevelPlan.Thing(thing.Template, At(pose.Place), OnTheSlope(pose, thing.Footing)));
+
+    /// <summary>Sets up a heap that falls apart, but until then hides what is behind it.</summary>
+    public void PutHeap(Breakable heap, Pose pose)
+    {
+        Put(heap, pose);
+        var thing = Plan.Things[^1];
+        heaps.Add(
+            (
+                Breakable.Join(heap.Pieces).Joined,
+                Matrix4x4.CreateFromQuaternion(thing.Rotation) * Matrix4x4.CreateTranslation(thing.Position)
+            )
+        );
+    }
 
     /// <summary>
     /// Adds an invisible box that stops trucks, from below the ground up to its height. The caller must show something

@@ -1,10 +1,12 @@
 using System;
+using System.Collections.Generic;
+using System.Linq;
 using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
 /// <summary>One kind of thing that trucks knock over or to pieces.</summary>
-/// <param name="Material">The material of all its pieces, so that each costs one draw call.</param>
+/// <param name="Material">The material of all pieces that have none of their own.</param>
 /// <param name="Footing">How far it reaches over the ground to each side, in metres.</param>
 /// <param name="Build">Makes its template.</param>
 public sealed record Breakable(
@@ -17,12 +19,23 @@ public sealed record Breakable(
 {
     public string Template => "Props/" + Name;
 
-    /// <summary>The mesh of all pieces together.</summary>
+    /// <summary>The mesh of all pieces together, or of those that have no material of their own.</summary>
     public string Whole => Template + "/Whole";
+
+    /// <summary>The pieces of each material, and the mesh of those together.</summary>
+    public IEnumerable<(string Mesh, string Material, Piece[] Pieces)> Wholes =>
+        Pieces
+            .GroupBy(MaterialOf)
+            .Select(group => (group.Key == Material ? Whole : $"{Whole} {group.Key}", group.Key, group.ToArray()));
+
+    public static Prop Join(Piece[] pieces) =>
+        pieces.Aggregate(new Prop(), static (whole, piece) => whole.Add(piece.Model()));
 
     public string MeshOf(Piece piece) => $"{Template}/{piece.Name}";
 
+    public string MaterialOf(Piece piece) => piece.Material ?? Material;
+
     /// <param name="Mass">The mass in kilograms.</param>
     /// <param name="Model">Makes its model, in the place that it has in the whole.</param>
-    public sealed record Piece(string Name, float Mass, Func<Prop> Model);
+    public sealed record Piece(string Name, float Mass, Func<Prop> Model, string? Material = null);
 }

@@ -236,6 +236,71 @@ internal static class BreakableModels
                 )
         );
 
+    /// <summary>Round bales, three layers high and 8 m along z.</summary>
+    public static Breakable.Piece[] BaleStack() =>
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .SelectMany(layer =>
+                    Enumerable
+                        .Range(0, 4 - layer)
+                        .Select(i => new Vector3(i % 2 * 0.1f, 0.9f + layer * 1.68f, (i - 1.5f + layer / 2f) * 1.96f))
+                )
+                .Select(
+                    (middle, i) =>
+                        new Breakable.Piece($"Bale {i}", 150f, () =>
+                            new Prop().Add(FarmThings.RoundBale(), middle, scale: 1.3f)
+                        )
+                ),
+        ];
+
+    /// <summary>A flat wagon, 7 m along z, whose load comes off in bundles of six bales.</summary>
+    public static Breakable.Piece[] HayWagon() =>
+        [
+            new("Wagon", 300f, FarmThings.Wagon, Wood),
+            .. ((int[])[-1, 1]).Select(end => new Breakable.Piece(
+                $"Rack {end + 1}",
+                20f,
+                () => FarmThings.Rack(end),
+                Wood
+            )),
+            .. Enumerable
+                .Range(0, 12)
+                .Select(i => new Breakable.Piece($"Bundle {i}", 70f, () =>
+                {
+                    var bundle = new Prop();
+                    for (int bale = 0; bale < 6; bale++)
+                        bundle.Add(
+                            FarmThings.SmallBale(),
+                            new Vector3(
+                                (bale % 3 - 1) * 0.75f,
+                                1.08f + i / 3 * 0.41f,
+                                (i % 3 * 2 + bale / 3 - 2.5f) * 1.04f
+                            )
+                        );
+                    return bundle;
+                })),
+        ];
+
+    /// <summary>Old tyres, heaped in three piles.</summary>
+    public static Breakable.Piece[] TyrePiles() =>
+        [
+            .. Enumerable
+                .Range(0, 9)
+                .Select(i => new Breakable.Piece($"Tyre {i}", 40f, () =>
+                    new Prop().Add(
+                        Coat.Painted(0x34302C),
+                        Hoop(0.62f, 0.24f, 9, 5)
+                            .Upright()
+                            .Move(
+                                i % 3 * 1.6f - 1.6f + i / 3 * 0.1f,
+                                0.2f + i / 3 * 0.42f,
+                                i % 3 % 2 * 0.9f - i / 3 * 0.08f
+                            )
+                    )
+                )),
+        ];
+
     private static Breakable.Piece[] Pyramid(int layers, Vector3 size, float mass, Func<Vector3, int, Prop> model) =>
         [
             .. Enumerable

@@ -91,7 +91,14 @@ public sealed class Breakables : IContentMaker
         ),
     ];
 
-    // These score nothing: players knock them over just for fun.
+    // These score nothing: they stand wherever a course leaves room, and must not stop a truck.
+    public static readonly Breakable BaleStack = Heap("Bale stack", LevelMaterials.Straw, BreakableModels.BaleStack()),
+        HayWagon = Heap("Hay wagon", LevelMaterials.Straw, BreakableModels.HayWagon()),
+        TyrePiles = Heap("Tyre piles", LevelMaterials.Paint, BreakableModels.TyrePiles()),
+        PinkBooth = Heap("Pink booth", LevelMaterials.Boards, Rides.BoothPieces(0xB81E78)),
+        TealBooth = Heap("Teal booth", LevelMaterials.Boards, Rides.BoothPieces(0x1C8C9C));
+
+    // These score nothing either: players knock them over just for fun.
     public static readonly Breakable MilkChurn = Trifle("Milk churn", 15f, Trifles.MilkChurn),
         Duck = Trifle("Duck", 6f, Trifles.Duck, LevelMaterials.Concrete),
         RustyDrum = Trifle("Rusty drum", 20f, () => Trifles.OilDrum(0xA85428)),
@@ -114,6 +121,11 @@ public sealed class Breakables : IContentMaker
             BaleWall,
             Crates,
             .. Caravans,
+            BaleStack,
+            HayWagon,
+            TyrePiles,
+            PinkBooth,
+            TealBooth,
             MilkChurn,
             Duck,
             RustyDrum,
@@ -141,19 +153,18 @@ public sealed class Breakables : IContentMaker
         string material = LevelMaterials.Paint
     ) => new(name, material, 0.45f, BuildTrifle, new Breakable.Piece(name, mass, model));
 
+    private static Breakable Heap(string name, string material, Breakable.Piece[] pieces) =>
+        new(name, material, 1.2f, BuildHeap, pieces);
+
     private static void AddMeshes(Workbench bench)
     {
         foreach (var thing in All)
         {
-            var whole = new Prop();
-            foreach (var piece in thing.Pieces)
-            {
-                Prop model = piece.Model();
-                whole.Add(model);
-                if (thing.Pieces.Length > 1)
-                    bench.AddMesh(thing.MeshOf(piece), model.Joined);
-            }
-            bench.AddMesh(thing.Whole, whole.Joined);
+            foreach (var (mesh, _, pieces) in thing.Wholes)
+                bench.AddMesh(mesh, Breakable.Join(pieces).Joined);
+            if (thing.Pieces.Length > 1)
+                foreach (var piece in thing.Pieces)
+                    bench.AddMesh(thing.MeshOf(piece), piece.Model().Joined);
         }
     }
 
@@ -208,6 +219,36 @@ public sealed class Breakables : IContentMaker
         caravan.onHit = LevelEffects.Smash(root, 0.25f);
     }
 
+    // A heap hovers: feeling the ground under all that lies in it would hold up the loading of a level. It can be as high
+    // as a house, so unlike smaller things it is drawn however far away it is.
+    private static void BuildHeap(SceneObject root, Breakable thing)
+    {
+        const float Clearance = 0.35f; // metres; rims and bumpers are higher
+        root.Layer = LayerTable.Destructable;
+        root.Tag = "DynamicProps";
+        foreach (var (mesh, material, _) in thing.Wholes)
+        {
+            var model = new SceneObject("Model");
+            model.Placement.SetParent(root.Placement, keepWorldPlacement: false);
+            Show(model, mesh, material);
+        }
+        AddBody(root, thing.Pieces.Sum(piece => piece.Mass)).HasGravity = false;
+        foreach (var piece in thing.Pieces)
+        {
+            var part = MakePiece(root, thing, piece, LayerTable.Destructable, rolls: true).SceneObject;
+            part.SetActive(false);
+            Bounds box = LevelBuilder.Load<Mesh>(thing.MeshOf(piece)).Bounds;
+            float low = MathF.Max(box.Min.Y, Clearance),
+                height = box.Max.Y - low;
+            if (height < Gap)
+                continue;
+            var side = root.AddComponent<BoxCollider>();
+            side.Center = box.Center with { Y = low + height / 2f };
+            side.Size = box.Size with { Y = height };
+        }
+        root.AddComponent<Heap>().dust = LevelEffects.Smash(root, 0.5f);
+    }
+
     // Every piece is linked to the first one. Pieces linked to the same one don't collide with each other while the
     // links hold.
     private static void BuildShed(SceneObject root, Breakable thing)
@@ -244,19 +285,30 @@ public sealed class Breakables : IContentMaker
         return AddBody(root, thing.Pieces.Sum(piece => piece.Mass));
     }
 
-    private static PhysicsBody MakePiece(SceneObject root, Breakable thing, Breakable.Piece piece, int layer)
+    /// <param name="rolls">Whether it has its true shape rather than that of a box.</param>
+    private static PhysicsBody MakePiece(
+        SceneObject root,
+        Breakable thing,
+        Breakable.Piece piece,
+        int layer,
+        bool rolls = false
+    )
     {
         var model = new SceneObject("Model") { Layer = layer };
-        Show(model, thing.MeshOf(piece), thing.Material);
+        Show(model, thing.MeshOf(piece), thing.MaterialOf(piece));
         Bounds box = model.GetComponent<MeshHolder>()!.SharedMesh!.Bounds;
 
         var part = new SceneObject(piece.Name) { Layer = layer };
         part.Placement.SetParent(root.Placement, keepWorldPlacement: false);
         model.Placement.SetParent(part.Placement, keepWorldPlacement: false);
         (part.Placement.LocalPosition, model.Placement.LocalPosition) = (box.Center, -box.Center);
-        part.AddComponent<BoxCollider>().Size = Vector3.Max(box.Size - new Vector3(Gap), new Vector3(Gap));
+        if (rolls)
+            model.AddComponent<MeshCollider>();
+        else
+            part.AddComponent<BoxCollider>().Size = Vector3.Max(box.Size - new Vector3(Gap), new Vector3(Gap));
         var body = AddBody(part, piece.Mass);
-        part.AddComponent<DestructableSurface>().drag = 0.5f;
+        if (!rolls)
+            part.AddComponent<DestructableSurface>().drag = 0.5f;
         return body;
     }
 

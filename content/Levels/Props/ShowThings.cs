@@ -323,17 +323,6 @@ public static class ShowThings
             .Add(Rod(new(0f, -0.2f, 0f), new(0f, 0.8f, 0f), 0.08f, 4), LevelMaterials.Paint, canvas, 2f)
             .Add(Rod(new(0f, 0.8f, 0f), new(0f, 1.4f, 0f), 0.13f, 4), material, color, 2f);
 
-    /// <summary>Old tyres, heaped in three piles.</summary>
-    public static Prop TyrePiles() =>
-        new Prop().Add(
-            Coat.Painted(0x34302C),
-            Times(9, i =>
-                Hoop(0.62f, 0.24f, 9, 5)
-                    .Upright()
-                    .Move(i % 3 * 1.6f - 1.6f + i / 3 * 0.1f, 0.2f + i / 3 * 0.42f, i % 3 % 2 * 0.9f - i / 3 * 0.08f)
-            )
-        );
-
     /// <summary>A round tent in two colours, 11 m across.</summary>
     public static Prop Marquee(Color color)
     {

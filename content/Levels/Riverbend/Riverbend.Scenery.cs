@@ -37,7 +37,7 @@ public sealed partial class Riverbend
             new(Plants.Tree(7, 11f, willow, isNear: true), Trunk: 0.9f),
             new(FarmThings.Tractor().Thinned(0.16f)),
             new(Plants.DeadTree(2, 10f, isNear: true), Trunk: 0.7f),
-            new(FarmThings.BaleStack()),
+            new(Breakables.BaleStack),
         ];
 
     public override Breakable[] Trifles => [Breakables.Sacks, Breakables.MilkChurn];

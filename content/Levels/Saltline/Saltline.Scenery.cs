@@ -24,7 +24,7 @@ public sealed partial class Saltline
 
     public override Furniture[] Furnish() =>
         [
-            new(ShowThings.TyrePiles()),
+            new(Breakables.TyrePiles),
             new(Airfield.Engine()),
             new(Airfield.Windsock(), Trunk: 0.3f),
             new(Airfield.Fin(liveries[1])),
