@@ -226,11 +226,16 @@ public sealed class Breakables : IContentMaker
         const float Clearance = 0.35f; // metres; rims and bumpers are higher
         root.Layer = LayerTable.Destructable;
         root.Tag = "DynamicProps";
+        var outline = new SceneObject("Outline") { Layer = LayerTable.Trees }; // stops cameras, but no truck
+        outline.Placement.SetParent(root.Placement, keepWorldPlacement: false);
         foreach (var (mesh, material, _) in thing.Wholes)
         {
             var model = new SceneObject("Model");
             model.Placement.SetParent(root.Placement, keepWorldPlacement: false);
             Show(model, mesh, material);
+            Bounds box = LevelBuilder.Load<Mesh>(mesh).Bounds;
+            var part = outline.AddComponent<BoxCollider>();
+            (part.Center, part.Size) = (box.Center, box.Size);
         }
         AddBody(root, thing.Pieces.Sum(piece => piece.Mass)).HasGravity = false;
         foreach (var piece in thing.Pieces)

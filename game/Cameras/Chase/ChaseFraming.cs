@@ -39,8 +39,9 @@ internal sealed class ChaseFraming(VehicleTruck truck)
         ShakeDamping = 13f,
         LongestShakeStep = 1f / 120f;
 
-    // What can be smashed is soon gone, and is not worth a move of the camera.
-    private static readonly int solidLayers = LayerTable.Mask(LayerTable.T4m, LayerTable.Default);
+    // Most of what can be smashed is soon gone, and is not worth a move of the camera. Heaps are as high as the camera,
+    // so they have an outline on the layer of the trees.
+    private static readonly int solidLayers = LayerTable.Mask(LayerTable.T4m, LayerTable.Default, LayerTable.Trees);
 
     private readonly Placement middle = CameraFocus.Of(truck);
     private Vector3 trailingPlace;

@@ -25,7 +25,7 @@ public sealed class TelevisionCamera(string name, VehicleTruck truck, Placement[
 
     private const float NextDoor = 10f; // metres: a cut to a camera so near only makes the picture jump
 
-    private static readonly int solidLayers = LayerTable.Mask(LayerTable.T4m, LayerTable.Default);
+    private static readonly int solidLayers = LayerTable.Mask(LayerTable.T4m, LayerTable.Default, LayerTable.Trees);
 
     private Vector3 stand = places[0].Position;
     private float hiddenFor; // seconds

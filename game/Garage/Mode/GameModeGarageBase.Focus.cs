@@ -295,7 +295,7 @@ public abstract partial class GameModeGarageBase
         )
         {
             Vector3 besideRow = view.Position with { X = cameraStatic.Position.X };
-            dolly = OverTrucks(new BezierLerpTransition(besideRow, besideRow, dollyTime));
+            dolly = OverTrucks(new BezierLerpTransition(besideRow, besideRow, dollyTime) { Smoothing = true });
         }
         else if (
             cameraOrbits[previousSlotIndex] is { Target.Position: var truck }

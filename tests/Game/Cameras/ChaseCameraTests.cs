@@ -82,6 +82,23 @@ public sealed class ChaseCameraTests : GameTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AHeapBehindTheTruckDoesNotHideIt(bool isNear)
+    {
+        var (truck, cameras) = Place(ProvingGround.Flat, isNear);
+        truck.Controls.Accelerator = 0f;
+        EngineLoop.Advance(1f);
+        var heap = TemplateStore.Make("Props/Bale stack");
+        Vector3 place = cameras.position with { X = 1f, Y = 0f }; // else the camera would look out between two bales
+        heap.Placement.SetPose(place, Rotations.Euler(0f, 90f, 0f));
+        EngineLoop.Advance(2f);
+        Assert.True(heap.Active);
+        Vector3 middle = CameraFocus.Of(truck).Position;
+        Assert.False(PhysicsWorld.Linecast(middle, cameras.position, out _, 1 << LayerTable.Destructable));
+    }
+
+    [Theory]
     [InlineData(false, 180f)]
     [InlineData(true, 180f)]
     [InlineData(false, 90f)]

@@ -31,8 +31,13 @@ internal sealed class FinishCamera : Cameras.Behaviour
     // The camera stays behind a truck that comes second, and so passes the lights this much later.
     private const float Behind = 6f;
 
-    /// <summary>The layers that must never come between a camera and its truck: ground, walls and fence.</summary>
-    public static readonly int BlockingLayers = LayerTable.Mask(LayerTable.T4m, LayerTable.Default, ArenaFence.Layer);
+    /// <summary>The layers that must never come between a camera and its truck: ground, walls, heaps and fence.</summary>
+    public static readonly int BlockingLayers = LayerTable.Mask(
+        LayerTable.T4m,
+        LayerTable.Default,
+        LayerTable.Trees,
+        ArenaFence.Layer
+    );
 
     private readonly Placement player,
         opponent;
