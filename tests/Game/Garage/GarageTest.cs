@@ -59,6 +59,8 @@ public abstract class GarageTest : GameTest, IPhaseOwner
     /// <summary>Parks a truck on ground, or it would fall while a test waits for it.</summary>
     protected static VehicleTruck Park(Truck truck)
     {
+        foreach (var former in SceneObject.FindAll<VehicleTruck>()) // they would push each other about
+            EngineObject.DestroyNow(former.SceneObject);
         ProvingGround.Make();
         return TestTrucks.Make(truck, Vector3.Zero, options: GameModeGarageBase.ParkedTruck);
     }
