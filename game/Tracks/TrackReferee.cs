@@ -41,6 +41,11 @@ public class TrackReferee : ZorvBehaviour
     public TrackProgressTracker Tracker { get; }
     public TrackingState State { get; private set; }
 
+    /// <summary>
+    /// What the truck has paid since it left the track, in seconds, not counting a penalty that is just being reported.
+    /// </summary>
+    public float AlreadyPaid { get; private set; }
+
     // Behind the finish there is nothing to gain.
     private float Reached => MathF.Min(Tracker.CurrentProgressUnrestricted, finish);
     private bool HasSkippedTrack => Reached > MathF.Max(Tracker.MaxProgress, lastValidProgress + info.MaximumTrackSkip);
@@ -114,7 +119,10 @@ public class TrackReferee : ZorvBehaviour
                     offTrackDistance - ForgivenPerMetre * MathF.Max(0f, Tracker.ProgressDelta)
                 );
                 if (!isOutside)
+                {
                     lastValidProgress = Tracker.CurrentProgress;
+                    AlreadyPaid = 0f;
+                }
                 else if (IsOnLaterStretch)
                     BeginSkip();
                 else
@@ -182,6 +190,7 @@ public class TrackReferee : ZorvBehaviour
         float seconds = offTrackDistance / info.MaxOffTrackDistance * info.OffTrackPenaltyMultiplier;
         offTrackDistance = 0f;
         listener.OnOffTrackPenaltyApplied(seconds);
+        AlreadyPaid += seconds;
     }
 
     private void PayForShortcut(float mostMetres)
@@ -190,7 +199,9 @@ public class TrackReferee : ZorvBehaviour
             paid = MathF.Min(gained, mostMetres);
         if (gained < 0f)
             return;
-        listener.OnPenaltyApplied(paid / info.AverageSpeed * info.SkipPenaltyMultiplier);
+        float seconds = paid / info.AverageSpeed * info.SkipPenaltyMultiplier;
+        listener.OnPenaltyApplied(seconds);
+        AlreadyPaid += seconds;
         chargedUpTo = Reached;
         skipTrackDistance = offTrackDistance = 0f;
         lastValidProgress += paid;

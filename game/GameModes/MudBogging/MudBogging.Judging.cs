@@ -73,7 +73,7 @@ public partial class MudBogging : TrackReferee.IListener, CheckpointManager.ILis
     {
         EngineLog.Note("Time Penalty: " + seconds);
         (scorer.ScoreMultiplier, timePenalty) = (1f, timePenalty + seconds);
-        modeHud.SetPenaltyTime(key, seconds);
+        modeHud.SetPenaltyTime(key, seconds, referee.AlreadyPaid);
         KeepNews();
     }
 

@@ -27,9 +27,13 @@ public class MudBoggingModeHUD() : ScoreRankedEventHUD<MudBoggingModeHUDUI>(Asse
         base.SetTrick(score, key, statusText, multiplier, forcePunch);
     }
 
-    public void SetPenaltyTime(string key, float penaltyTime)
+    public void SetPenaltyTime(string key, float penaltyTime) => SetPenaltyTime(key, penaltyTime, alreadyPaid: 0f);
+
+    /// <param name="alreadyPaid">Earlier penalties for the same trip off the track. The message includes them.</param>
+    public void SetPenaltyTime(string key, float penaltyTime, float alreadyPaid)
     {
-        SetFailedTrick(0, key, new LanguageKey(key, penaltyTime.ToFormattedSeconds(decimals: 2)), 1, false);
+        var message = new LanguageKey(key, (alreadyPaid + penaltyTime).ToFormattedSeconds(decimals: 2));
+        SetFailedTrick(0, key, message, 1, false);
         UI.penaltySplash.SetActive(true);
         UI.penaltyTime.ShowPenalties(penaltyTotal += penaltyTime);
     }

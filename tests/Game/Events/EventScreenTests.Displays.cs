@@ -162,13 +162,13 @@ public sealed partial class EventScreenTests
             +01.60
             """
         );
-        hud.SetPenaltyTime("event_time_penalty", 2.25f);
+        hud.SetPenaltyTime("event_time_penalty", 2.25f, alreadyPaid: 1.6f);
         EngineLoop.Advance(1f);
         ScreenReader.Expect(
             """
             Time
             00:41.70
-            SHORTCUT +2.25 s
+            SHORTCUT +3.85 s
             0
             Pos
             6/12
@@ -201,17 +201,18 @@ public sealed partial class EventScreenTests
         race.SetPosition(2, 2);
         race.SetDistance(-23f);
         race.SetOffTrackTime(0.75f);
+        race.SetPenalty("event_off_track", 0.75f, alreadyPaid: 0.75f);
         EngineLoop.Advance(1f);
         ScreenReader.Expect(
             """
             Time
             00:12.34
-            +02.75
+            +03.50
             Pos
             2/2
             GAP (m)
             --23
-            OFF TRACK +0.8 s
+            OFF TRACK +1.5 s
             """
         );
         race.ShowOutOfTheRace();
@@ -221,7 +222,7 @@ public sealed partial class EventScreenTests
             """
             Time
             -00:12.34
-            +02.75
+            +03.50
             Pos
             2/2
             GAP (m)
@@ -236,7 +237,7 @@ public sealed partial class EventScreenTests
             """
             Time
             00:12.34
-            +02.75
+            +03.50
             Pos
             2/2
             GAP (m)

@@ -174,6 +174,17 @@ public sealed class RefereeTests : HairpinTest
     }
 
     [Fact]
+    public void EachTripOffTheTrackIsAddedUpByItself()
+    {
+        TrackReferee referee = StartReferee();
+        Carry(new(0f, 0f), new(0f, 10f), new(-9f, 10f), new(-9f, 50f));
+        float first = Penalties;
+        Assert.Equal((first, true), (referee.AlreadyPaid, first > LargestPenalty));
+        Carry(new(-9f, 50f), new(0f, 50f), new(0f, 60f), new(-9f, 60f), new(-9f, 90f));
+        Assert.Equal(Penalties - first, referee.AlreadyPaid, 0.001f);
+    }
+
+    [Fact]
     public void TheTrackerFindsTheTruckEvenWithoutASampleInRange()
     {
         var tracker = new TrackProgressTracker(Trial.Truck.Placement, Line, toleranceDistance: 0.1f, ignoreY: true);

@@ -68,17 +68,9 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
             dragHud.SetTimerPanic(true);
     }
 
-    void TrackReferee.IListener.OnPenaltyApplied(float timePenalty)
-    {
-        NotePenalty(timePenalty);
-        dragHud.SetPenaltyTime(timePenalty);
-    }
+    void TrackReferee.IListener.OnPenaltyApplied(float timePenalty) => Penalise("event_time_penalty", timePenalty);
 
-    void TrackReferee.IListener.OnOffTrackPenaltyApplied(float timePenalty)
-    {
-        NotePenalty(timePenalty);
-        dragHud.SetOffTrackTime(timePenalty);
-    }
+    void TrackReferee.IListener.OnOffTrackPenaltyApplied(float timePenalty) => Penalise("event_off_track", timePenalty);
 
     protected virtual void OnPlayerSplit(int index) => TakeRunPhoto(index);
 
@@ -154,6 +146,12 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
             return false;
         ShowVerdict();
         return true;
+    }
+
+    private void Penalise(string key, float seconds)
+    {
+        NotePenalty(seconds);
+        dragHud.SetPenalty(key, seconds, playerLane.Referee.AlreadyPaid);
     }
 
     private void NotePenalty(float seconds)

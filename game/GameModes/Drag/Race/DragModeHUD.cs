@@ -121,9 +121,17 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
 
     public void SetFalseStart(float penaltyTime) => SetPenalty("event_false_start", penaltyTime);
 
-    public void SetPenalty(string key, float penaltyTime)
+    public void SetPenalty(string key, float penaltyTime) => SetPenalty(key, penaltyTime, alreadyPaid: 0f);
+
+    /// <param name="alreadyPaid">Earlier penalties for the same trip off the track. The message includes them.</param>
+    public void SetPenalty(string key, float penaltyTime, float alreadyPaid)
     {
-        Say(new LanguageKey(key, penaltyTime.ToFormattedSeconds()), UI.negativeColour, UI.negativeTextColour, 2f);
+        Say(
+            new LanguageKey(key, (alreadyPaid + penaltyTime).ToFormattedSeconds()),
+            UI.negativeColour,
+            UI.negativeTextColour,
+            2f
+        );
         ShowPenalty();
         UI.penaltyTimer.ShowPenalties(penaltyTotal += penaltyTime);
     }
