@@ -163,8 +163,8 @@ internal static class Rides
         [
             new("Counter", 120f, () => new Prop().Add(Coat.Boarded(paint), Block(0f, 0f, 0f, 3f, 1.2f, 4.6f))),
             new(
-                "Prizes",
-                60f,
+                "Inside",
+                0f,
                 () => new Prop().Add(amber.Times(0.55f), Block(0f, 1.2f, 0f, 2.6f, 1.8f, 4.2f)),
                 LevelMaterials.Glow
             ),
@@ -182,7 +182,7 @@ internal static class Rides
             ),
             new(
                 "Bulbs",
-                5f,
+                0f,
                 () =>
                     new Prop().Add(
                         Coat.Lamp(0xFFE8B8),

@@ -35,7 +35,7 @@ public sealed record Breakable(
 
     public string MaterialOf(Piece piece) => piece.Material ?? Material;
 
-    /// <param name="Mass">The mass in kilograms.</param>
+    /// <param name="Mass">The mass in kilograms; 0 for lights, which go out for good when the whole breaks.</param>
     /// <param name="Model">Makes its model, in the place that it has in the whole.</param>
     public sealed record Piece(string Name, float Mass, Func<Prop> Model, string? Material = null);
 }

@@ -238,7 +238,7 @@ public sealed class Breakables : IContentMaker
             (part.Center, part.Size) = (box.Center, box.Size);
         }
         AddBody(root, thing.Pieces.Sum(piece => piece.Mass)).HasGravity = false;
-        foreach (var piece in thing.Pieces)
+        foreach (var piece in thing.Pieces.Where(static piece => piece.Mass > 0f))
         {
             var part = MakePiece(root, thing, piece, LayerTable.Destructable, rolls: true).SceneObject;
             part.SetActive(false);
