@@ -238,9 +238,11 @@ internal sealed partial class CourseMaker
         }
     }
 
-    // Hides the curio as near to the wall and as far from the start as there is room.
+    // Hides the curio as near to the wall and as far from the start as there is room. A truck must get through behind it,
+    // also one that comes at an angle.
     private void HideCurio()
     {
+        const float Behind = 6f; // metres
         Prop curio = venue.Curio();
         float radius = curio.Bounds.Size.XZ().Length() / 2f;
         Vector2 start = course.Lanes[0].At(0f).Place;
@@ -249,7 +251,9 @@ internal sealed partial class CourseMaker
             .. Scatter
                 .Over(Grounds.Arena, 3f, new SeededRandom(venue.Number), _ => 1f)
                 .Where(place =>
-                    Outside(place) < -radius - 4f && !IsInRunUp(place, radius) && ground.IsFree(place, radius + 1.5f)
+                    Outside(place) < -radius - Behind
+                    && !IsInRunUp(place, radius)
+                    && ground.IsFree(place, radius + 1.5f)
                 ),
         ];
         if (places.Length == 0)

@@ -25,7 +25,13 @@ internal sealed class SteeringAid(Placement truck, PhysicsBody chassis, PhysicsB
         SecondsToRest = 0.5f; // longer than a jumping truck is slow at its highest point
     private const float RollingTorque = 260_000f; // newton metres: enough to lift it over its own tyres
 
-    private float lyingFor; // seconds
+    private const float HeldSpeed = 3f, // metres a second; wheels that spin against a wall shake the truck
+        SecondsToPushOff = 0.5f; // the crash is over by then
+    private const float InTheWay = 0.5f; // the sine of a wall's angle to the truck; along flatter ones it slides
+    private const float PushOffForce = 60_000f; // newtons, both to the side and back
+
+    private float lyingFor, // seconds
+        heldFor;
 
     /// <summary>A front wheel that still steers, or null if both are lost and the truck goes where it slides.</summary>
     private Wheel? SteeredWheel =>
@@ -68,6 +74,43 @@ internal sealed class SteeringAid(Placement truck, PhysicsBody chassis, PhysicsB
             way = -MathF.Sign(MathF.Abs(lean) > 0.3f ? lean : left.steering);
         float rate = Vector3.Dot(chassis.AngularVelocity, truck.Forward) * way;
         chassis.AddTorque(truck.Forward * (way * RollingTorque * Numbers.Clamp(1f - rate / QuickestRoll, -1f, 1f)));
+    }
+
+    /// <summary>
+    /// A truck that meets an edge with one wheel or a corner of its bumper would be held there: its own engine presses
+    /// it against the edge, and turns its nose towards the obstacle. So the nose is pushed back, and to the side that it
+    /// is steered to, until the truck gets past.
+    /// </summary>
+    public void PushOff(bool isDriving)
+    {
+        bool isHeld =
+            isDriving
+            && SteeredWheel is not null // otherwise the axle may be lying somewhere else
+            && truck.Up.Y > LyingUp
+            && chassis.Velocity.LengthSquared() < HeldSpeed * HeldSpeed
+            && (IsHeldUp(chassis) || IsHeldUp(frontAxle));
+        // The time runs back instead of starting anew: a truck that bounces off is soon there again.
+        heldFor = Numbers.Clamp(heldFor + (isHeld ? Clock.StepLength : -Clock.StepLength), 0f, 2f * SecondsToPushOff);
+        if (!isHeld || heldFor < SecondsToPushOff)
+            return;
+        chassis.AddForceAt(
+            (truck.Right * left.steering - truck.Forward * MathF.Abs(left.steering)) * PushOffForce,
+            chassis.WorldCentreOfMass + truck.Forward * MonsterTruckBase.AxleZ
+        );
+    }
+
+    // Whether something solid stands in its way. Ground doesn't count, however steep: wheels climb it.
+    private bool IsHeldUp(PhysicsBody body)
+    {
+        var contacts = body.TouchingNow;
+        for (int i = 0; i < contacts.Count; i++)
+            if (
+                contacts[i].OtherBody is null
+                && contacts[i].Other.SceneObject.Layer != LayerTable.T4m
+                && Vector3.Dot(contacts[i].Points[0].Normal, truck.Forward) < -InTheWay
+            )
+                return true;
+        return false;
     }
 
     // The share of full lock for the tightest bend that the tyres can hold, plus what it takes to countersteer in a

@@ -269,6 +269,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         timeFullLocked = 1f - MathF.Abs(wheels[0].steering) < 0.05f ? timeFullLocked + Clock.StepLength : 0f;
         steeringAid.Step(holdsTail: GetOnGround() && Handbrake == 0f && timeFullLocked < SecondsToDonut);
         steeringAid.RollBack();
+        steeringAid.PushOff(isDriving: Throttle > 0.5f && Handbrake == 0f);
         PitchBody();
         AssistWheelie();
         AssistBackflip();

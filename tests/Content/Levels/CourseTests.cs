@@ -31,6 +31,20 @@ public sealed class CourseTests : GameTest
         );
 
         Check<FreestyleLevelSpawn>(level.ToSingleEventInfo<FreestyleEventInfo>().Scene, lanes: 1);
+        Way wall = Grounds.ArenaWall(AllVenues.List.Single(venue => venue.Name == name).CornerRadius);
+        foreach (float along in Way.Marks(0f, wall.Length, 1f)) // a truck that follows the wall gets through everywhere
+        {
+            Pose place = wall.At(along);
+            Assert.False(
+                PhysicsWorld.Linecast(
+                    Above(place.At(0f, -0.5f)),
+                    Above(place.At(0f, -5f)),
+                    out _,
+                    1 << LayerTable.Default
+                ),
+                $"{name}: there is too little room beside the wall at {place}."
+            );
+        }
         Assert.True(SceneObject.FindAll<Destructable>().Count() >= 5, "There is too little to smash.");
         Assert.Equal(SceneList.Active.Name, level.ToSingleEventInfo<PracticeEventInfo>().Scene);
 
@@ -129,6 +143,8 @@ public sealed class CourseTests : GameTest
         Assert.DoesNotContain(meshes, mesh => mesh.Exists());
         Assert.All(SceneObject.FindAll<MeshHolder>(), holder => Assert.True(holder.SharedMesh.Exists()));
     }
+
+    private static Vector3 Above(Pose place) => new(place.Place.X, 1.5f, place.Place.Y);
 
     private static RacingLine CheckRace(RaceEventInfo race)
     {

@@ -143,6 +143,22 @@ public sealed class DrivingTests : GameTest
         Assert.InRange(landings, 0, 12);
     }
 
+    [Theory]
+    [InlineData(0.4f)] // a wheel meets the edge of a container
+    [InlineData(1.2f)] // the bumper
+    [InlineData(20f)] // a wall across the way
+    public void ATruckThatIsSteeredAwayGetsPastWhatHoldsIt(float overlap)
+    {
+        const float HalfWidth = 1.9f;
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.AddWall(new Vector3(HalfWidth - overlap + 20f, 1.5f, 10f), new Vector3(40f, 3f, 6f));
+        trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f));
+        Vector3 before = trial.Position;
+        Assert.InRange(before.Z, 3f, 9f);
+        trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f, steering: -1f));
+        Assert.InRange(Vector3.Distance(before, trial.Position), 8f, 60f);
+    }
+
     [Fact]
     public void AMinuteOfCrashesIsEnoughForTheWreckAchievements()
     {
