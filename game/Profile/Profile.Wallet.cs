@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using FOZ.MysteryBox;
 using JUXFramework.Purchasing;
 
 namespace FOZ;
@@ -82,11 +83,30 @@ public partial class Profile
         CrateCounts[crateType.Id] = CrateCounts.GetValueOrDefault(crateType.Id) + quantity;
     }
 
+    /// <summary>Removes crates, and first the one that the player has begun to open.</summary>
     public void Remove(CrateInfo crateType, int quantity)
     {
         ArgumentNullException.ThrowIfNull(crateType);
         if (CrateCounts.ContainsKey(crateType.Id))
             CrateCounts[crateType.Id] -= quantity;
+        if (FindStarted(crateType) is { } started)
+            profile.StartedCrates.Remove(started);
+    }
+
+    /// <summary>
+    /// The next crate of a kind. What it holds is drawn only once: until the prize is won, each call goes on with the
+    /// same crate, even after a restart. So save the profile before the player sees any of it.
+    /// </summary>
+    public PickACrate StartCrate(CrateInfo crateType)
+    {
+        ArgumentNullException.ThrowIfNull(crateType);
+        StartedCrateData? crate = FindStarted(crateType);
+        if (crate is null)
+        {
+            crate = new PickACrate(new MysteryBox.MysteryBox(crateType, this)).ToRecord(crateType);
+            profile.StartedCrates.Add(crate);
+        }
+        return new PickACrate(crate, this);
     }
 
     public bool HasMaxAirFreightCrates() => Crates[Info.ByKey<CrateInfo>(AirFreightCrate)] >= MaxMysteryBoxCount;
@@ -110,8 +130,11 @@ public partial class Profile
         int quantity = Crates[fromTutorial];
         if (quantity <= 0)
             return;
+        var airFreight = Info.ByKey<CrateInfo>(AirFreightCrate);
+        if (FindStarted(fromTutorial) is { } started)
+            started.CrateID = airFreight.Id; // the player may have seen what is in it
         Remove(fromTutorial, quantity);
-        AddCrate(Info.ByKey<CrateInfo>(AirFreightCrate), quantity);
+        AddCrate(airFreight, quantity);
     }
 
     public void AddIAPCash(IAPCashData cashIAP)
@@ -158,4 +181,7 @@ public partial class Profile
         profile.SubscriptionExpireDate = dt;
         IsSubbed = true;
     }
+
+    private StartedCrateData? FindStarted(CrateInfo crateType) =>
+        profile.StartedCrates.Find(crate => crate.CrateID == crateType.Id);
 }

@@ -47,15 +47,26 @@ public sealed class PrizeTests : GarageJourney
         Player.BoxPartCounter = int.MaxValue / 2; // a part: the prize that is saved in another file
         Saves.SaveProfile();
         long before = Riches;
-        Play("choose MysteryBox", "choose openButton", "choose Box 1", "choose Box 2");
+        Play("choose MysteryBox", "choose openButton", "choose Box 1", "choose Box 6");
+        string[] found = OpenBoxes();
         KillAndRestart();
         Assert.Equal((before, 1), (Riches, Player.Crates[AirFreight]));
 
-        Play("choose MysteryBox", "choose openButton");
+        Play("choose MysteryBox", "choose openButton", "wait 1");
+        Assert.Equal(found, OpenBoxes());
         OpenBoxesUntilWon();
         KillAndRestart();
         Assert.True(Riches > before);
         Assert.Equal(0, Player.Crates[AirFreight]);
+
+        static string[] OpenBoxes() =>
+            [
+                .. Screen<MysteryBoxMenuUI>()
+                    .board.GetComponentsInChildren<MysteryBoxRewardItem>()
+                    .Where(static box => box.IsOpen)
+                    .Select(static box => $"{box.button.Name}: {box.caption.Text}, {box.Tier}")
+                    .Order(),
+            ];
     }
 
     [Fact]

@@ -26,6 +26,10 @@ public class ProfileData : Indexes.Profile, ICloneable
     [Saved]
     public Dictionary<int, int>? CrateCounts { get; set; }
 
+    /// <summary>Those among them that the player has begun to open.</summary>
+    [Saved(since: 14)]
+    public List<StartedCrateData> StartedCrates { get; set; } = [];
+
     [Saved]
     public bool RemoveAds { get; set; }
 

@@ -105,8 +105,9 @@ public partial class GameModeGarageTutorial
                 );
                 break;
             case Steps.MysteryBoxInfo:
-                var crate = new MysteryBox.MysteryBox(TutorialCrate, profile);
-                Begin(GarageMenu.None, () => new Steps.MysteryBox(new PickACrate(crate), Global, this, this));
+                Begin(GarageMenu.None, () =>
+                    new Steps.MysteryBox(profile.StartCrate(TutorialCrate), Global, this, this)
+                );
                 break;
             case Steps.MysteryBox:
                 BeginDecals();

@@ -180,7 +180,7 @@ public class MysteryBoxInfo
 
     protected virtual void OnOpen() =>
         _ = new MysteryBoxes(
-            new PickACrate(new MysteryBox.MysteryBox(currentCrateType, profile)),
+            profile.StartCrate(currentCrateType),
             currentCrateType,
             canApplyDecals,
             phaseData,

@@ -40,11 +40,15 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
                 .Select(index => MysteryBoxMenuTemplate.AddBox(UI.board, index, game.BoxCount)),
         ];
         foreach (var (index, box) in boxes.Index())
+        {
+            if (game.IsOpened(index))
+                box.Open();
             box.button.Clicked += () =>
             {
                 if (!box.IsOpen)
                     listener.OpenBox(index);
             };
+        }
         Set(UI.title, "mysterybox_pick");
         Set(UI.note, "mysterybox_find_three");
         UI.backButton.onClickAsync += listener.Back;
@@ -130,8 +134,10 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
     private MysteryBoxRewardItem Smash(int index, LanguageKey caption)
     {
         MysteryBoxRewardItem box = boxes[index];
-        box.Placement.SiblingIndex = boxes.Length - 1; // its boards fly over the other boxes
         Set(box.caption, caption);
+        if (box.IsOpen)
+            return box; // since before the game was last left
+        box.Placement.SiblingIndex = boxes.Length - 1; // its boards fly over the other boxes
         box.Burst();
         ThemeSounds.Play(GameAudio.Clips.PickACrateExplosion);
         return box;

@@ -27,6 +27,14 @@ public sealed class MysteryBoxRewardItem : Component
     public bool IsOpen { get; private set; }
     public Tier Tier { get; private set; }
 
+    /// <summary>Shows the box as one that was opened earlier.</summary>
+    public void Open()
+    {
+        IsOpen = true;
+        contents.SceneObject.SetActive(true);
+        lid.SceneObject.SetActive(false);
+    }
+
     /// <summary>Throws the boards off, and lets what was behind them jump out.</summary>
     public void Burst()
     {

@@ -7,7 +7,8 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>
-/// Lets the player open one crate. It is used up when its prize is won, and the player can't leave before.
+/// Lets the player open one crate. It is used up when its prize is won, and the player can't leave before. If the game
+/// ends before that, the crate stays as it is, with the open boxes open.
 /// </summary>
 public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTutorialPopup.IListener
 {
@@ -34,7 +35,11 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
         this.listener = listener;
         this.canApplyDecals = canApplyDecals;
         mysteryBox.MysteryBoxRewardObtained += OnReceivePrize;
+        database.SaveProfile(); // with what is in the boxes, or the player could leave the game to get others
         mysteryBoxMenu = new MysteryBoxMenu(mysteryBox, this);
+        for (int index = 0; index < mysteryBox.BoxCount; index++)
+            if (mysteryBox.IsOpened(index))
+                Show(index, mysteryBox.OpenBox(index));
         tutorialPopup = new MysteryboxTutorialPopup(this);
         if (profile.StartedTutorial)
             mysteryBoxMenu.SetActive(true);
@@ -46,6 +51,12 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
     {
         void OnRewardAquired(IReward reward);
     }
+
+    /// <summary>
+    /// The truck that gets the part, if the player has selected another since they began the crate.
+    /// </summary>
+    private Truck? OtherTruck =>
+        reward is PartReward { truck: var truck } && truck != profile.Trucks.Selected ? truck : null;
 
     public override void OnShow() => mysteryBoxMenu.SetActive(true);
 
@@ -73,20 +84,15 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
 
     public virtual void OpenBox(int index)
     {
-        TieredReward found = mysteryBox.OpenBox(index);
-        if (found is CashReward cash)
-            mysteryBoxMenu.SetBoxCash(index, cash);
-        else if (found is DecalReward decal)
-            mysteryBoxMenu.SetBoxDecal(index, decal);
-        else if (found is PartReward prize)
-            mysteryBoxMenu.SetBoxPart(index, prize.part, ModelOf(prize));
-        mysteryBoxMenu.SetBoxRarity(index, found.Tier);
+        Show(index, mysteryBox.OpenBox(index));
+        if (!mysteryBox.IsWon)
+            database.SaveProfile();
     }
 
     public virtual void VisualCollapseComplete()
     {
         Settings.Audio.PlayOneShot(reward is PartReward ? GameAudio.Clips.Win : GameAudio.Clips.StandardWin);
-        bool canUse = reward is PartReward || (reward is DecalReward && canApplyDecals),
+        bool canUse = reward is PartReward ? OtherTruck is null : reward is DecalReward && canApplyDecals,
             hasMore = profile.Crates[crateType] > 0;
         mysteryBoxMenu.EnableBackButton(true);
         mysteryBoxMenu.EnableActionButton(canUse);
@@ -135,19 +141,32 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
             mysteryBoxMenu.WinPrize(
                 $"part_type_{kind}_prize_descriptor",
                 "mysterybox_won_prize",
-                "mysterybox_check_upgrades",
+                OtherTruck is { } truck
+                    ? new LanguageKey("mysterybox_check_other_truck", truck.TruckName)
+                    : "mysterybox_check_upgrades",
                 winners
             );
         }
 
         // First the truck, which is saved with the profile: no save may hold the used-up crate without its prize.
-        if (reward is PartReward { truck: var truck })
-            database.SaveTruck(truck);
+        if (reward is PartReward { truck: var owner })
+            database.SaveTruck(owner);
         Analytics.RaiseMysterBox(reward, crateType.Key, profile.Cash);
         listener.OnRewardAquired(reward);
         profile.Statistics.AddOpenedCrate();
         Achievements.CheckShipmentExpert(profile.Statistics.CratesOpened);
         database.SaveStatistics(); // also saves the profile
+    }
+
+    private void Show(int index, TieredReward found)
+    {
+        if (found is CashReward cash)
+            mysteryBoxMenu.SetBoxCash(index, cash);
+        else if (found is DecalReward decal)
+            mysteryBoxMenu.SetBoxDecal(index, decal);
+        else if (found is PartReward prize)
+            mysteryBoxMenu.SetBoxPart(index, prize.part, ModelOf(prize));
+        mysteryBoxMenu.SetBoxRarity(index, found.Tier);
     }
 
     private static SceneObject ModelOf(PartReward prize)

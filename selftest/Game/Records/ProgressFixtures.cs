@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using EngineLayer;
+using FOZ.MysteryBox;
 using JUXFramework;
 using JUXFramework.Testing;
 
@@ -64,6 +65,20 @@ public sealed class SerializationTests_ProfileData : SerializationTests_Database
             [232] = 2345,
             [22] = 234,
         };
+        data.StartedCrates =
+        [
+            new()
+            {
+                CrateID = 22,
+                Rewards =
+                [
+                    new(new CashReward(234, 1f, Tier.Rare)),
+                    new(new DecalReward(DataInfo.ByType<DecalData>().First())),
+                ],
+                Boxes = [0, 1, 0],
+                IsOpened = [false, true, false],
+            },
+        ];
         data.LastDecalFolderIndex = new()
         {
             ["iodjfsodif"] = 23123,

@@ -37,6 +37,35 @@ public sealed class CrateScreenTests : GarageTest
         }
     }
 
+    [Fact]
+    public void APartStaysWithTheTruckForWhichTheCrateWasBegun()
+    {
+        var kind = Info.ByKey<CrateInfo>("mysterybox_airfreight");
+        Player.UpgradeGarage(DataInfo.ByType<GarageData>().MaxBy(garage => garage.Info.AvailableSpaces)!);
+        Truck owner = OwnTruck(),
+            other = OwnTruck();
+        owner.TruckName = "Mud Hen";
+        Player.AddCrate(kind, 1 - Player.Crates[kind]);
+        Player.StartedTutorial = true;
+        Player.BoxPartCounter = int.MaxValue / 2; // a part, because nothing else can come
+        Player.StartCrate(kind);
+        Player.Trucks.Selected = other;
+        var parts = (Owner: owner.AllParts().Count, Other: other.AllParts().Count);
+
+        var game = Player.StartCrate(kind);
+        var crate = new MysteryBoxes(game, kind, canApplyDecals: true, Globals, Nobody<MysteryBoxes.IListener>(), this);
+        Pass(1f);
+        for (int box = 0; !game.IsWon; box++)
+            crate.OpenBox(box);
+        Pass(4f);
+        Assert.Matches(
+            "It is waiting for Mud Hen in the workshop.; Continue; .*Back$",
+            Read(Screen<MysteryBoxMenuUI>())
+        );
+        Assert.True(owner.AllParts().Count > parts.Owner);
+        Assert.Equal(parts.Other, other.AllParts().Count);
+    }
+
     private sealed class OnlyCash : IRewardGenerator
     {
         public void GenerateRewards(float score, int additionalRewardCount) { }

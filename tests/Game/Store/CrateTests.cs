@@ -101,6 +101,58 @@ public sealed class CrateTests : GameTest
         Assert.Equal([won[0].Prize, won[0].Prize, won[0].Prize], game.GetWinningIndexes().Select(box => found[box]));
     }
 
+    // Or closing the window would bring another prize.
+    [Theory]
+    [InlineData("mysterybox_airfreight", "mysterybox_airfreight")]
+    [InlineData("mysterybox_premium", "mysterybox_premium")]
+    [InlineData("mysterybox_airfreight_tutorial", "mysterybox_airfreight")] // for which it is exchanged
+    public void ACrateThatWasBegunIsTheSameAfterARestart(string begun, string found)
+    {
+        GiveTruck();
+        foreach (CrateInfo kind in Info.ByType<CrateInfo>())
+            Player.AddCrate(kind, 1);
+        PickACrate before = Start(begun);
+        before.OpenBox(3);
+        before.OpenBox(7);
+        foreach (CrateInfo kind in Info.ByType<CrateInfo>())
+            Player.StartCrate(kind);
+        Saves.SaveProfile();
+        Restart();
+        Player.ExchangeTutorialCrates();
+
+        PickACrate after = Start(found);
+        Assert.Equal([3, 7], Opened(after));
+        Assert.Equal(OpenAll(before, out _), OpenAll(after, out _));
+        Player.Remove(Info.ByKey<CrateInfo>(found), 1);
+        Assert.Empty(Opened(Start(found)));
+
+        static int[] Opened(PickACrate crate) => [.. Enumerable.Range(0, crate.BoxCount).Where(crate.IsOpened)];
+    }
+
+    [Theory]
+    [InlineData(typeof(DecalReward), false)]
+    [InlineData(typeof(PartReward), false)]
+    [InlineData(typeof(PartReward), true)]
+    public void APrizeThatThePlayerCannotGetAnyMoreIsPaidInCash(Type kind, bool isTruckSold)
+    {
+        const int always = int.MaxValue / 2; // so long without this kind that nothing else can come
+        Truck truck = GiveTruck();
+        Player.BoxDecalCounter = kind == typeof(DecalReward) ? always : 0;
+        Player.BoxPartCounter = kind == typeof(PartReward) ? always : 0;
+        Start("mysterybox_premium");
+        ProfileData record = ((ISaveable<ProfileData>)Player).GetData().Single();
+        TieredReward prize = record.StartedCrates.Single().Rewards[0].ToReward(Player);
+        Assert.IsType(kind, prize);
+        if (isTruckSold)
+            Player.Remove(truck);
+        else
+            prize.ApplyReward(Player);
+
+        string[] boxes = OpenAll(Start("mysterybox_premium"), out IReward? now);
+        Assert.Equal(prize.Value, Assert.IsType<CashReward>(now).Value);
+        Assert.Equal([2, 2, 2, 2, 4], boxes.CountBy(static box => box).Select(static box => box.Value).Order());
+    }
+
     [Fact]
     public void EachKindOfCrateShowsItsOwnCount()
     {
@@ -146,6 +198,18 @@ public sealed class CrateTests : GameTest
 
         static T Nobody<T>()
             where T : class => ScreenTemplate.Nobody<T>();
+    }
+
+    private static PickACrate Start(string key) => Player.StartCrate(Info.ByKey<CrateInfo>(key));
+
+    /// <returns>What the boxes hold, one after the other.</returns>
+    private static string[] OpenAll(PickACrate crate, out IReward? prize)
+    {
+        IReward? won = null;
+        crate.MysteryBoxRewardObtained += reward => won = reward;
+        string[] boxes = [.. Enumerable.Range(0, crate.BoxCount).Select(box => crate.OpenBox(box).ToString()!)];
+        prize = won;
+        return boxes;
     }
 
     private static Box Crate(string key) => new(Info.ByKey<CrateInfo>(key), Player);

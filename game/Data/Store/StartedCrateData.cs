@@ -1,0 +1,26 @@
+using JUXFramework.Serialization;
+
+namespace FOZ;
+
+/// <summary>
+/// A crate that the player has begun to open. It is kept until the prize is won, so that leaving the game before that
+/// doesn't bring other prizes.
+/// </summary>
+public class StartedCrateData
+{
+    /// <summary>The id of its content.</summary>
+    [Saved]
+    public int CrateID { get; set; }
+
+    /// <summary>The prize comes first.</summary>
+    [Saved]
+    public CrateRewardData[] Rewards { get; set; } = [];
+
+    /// <summary>For each box, the index of the reward in it.</summary>
+    [Saved]
+    public int[] Boxes { get; set; } = [];
+
+    /// <summary>The same for whether it is open.</summary>
+    [Saved]
+    public bool[] IsOpened { get; set; } = [];
+}
