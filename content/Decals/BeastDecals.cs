@@ -12,6 +12,9 @@ internal static class BeastDecals
 {
     private const string RattlerCoils = "M10 34C10 96 56 92 62 52S108 10 112 52S150 84 160 46";
 
+    // Half of its width stays. Without it, the holes in a white decal would be lost on white paint.
+    private const float HoleRim = 3f;
+
     public static DecalArt[] Faces =>
         [
             Mouth(
@@ -59,6 +62,8 @@ internal static class BeastDecals
             Wide("Goofy eyes", s =>
                 s.Disc(62f, 52f, 42f, White, 3f)
                     .Disc(144f, 58f, 34f, White, 3f)
+                    .Ring(74f, 62f, 15f, Ink, HoleRim)
+                    .Ring(136f, 46f, 12f, Ink, HoleRim)
                     .Cut(74f, 62f, 15f) // pupils that look past each other
                     .Cut(136f, 46f, 12f)
                     .Disc(79f, 57f, 4f, White)
@@ -175,15 +180,15 @@ internal static class BeastDecals
             ), // eye
         ];
 
-    public static void Skull(Sketch sheet) =>
-        Head(
-                "",
-                White,
-                half: "M50 4C8 4 6 40 14 54L12 66L28 72L30 92L50 96Z",
-                eye: "M20 40L44 48Q40 62 28 60T20 40Z",
-                marks: "M50 56L43 70L50 68Z M36 78H38.5V94H36Z M44.5 78H47V96H44.5Z"
+    public static void Skull(Sketch sheet)
+    {
+        const string eye = "M20 40L44 48Q40 62 28 60T20 40Z",
+            noseAndTeeth = "M50 56L43 70L50 68Z M36 78H38.5V94H36Z M44.5 78H47V96H44.5Z";
+        Head("", White, half: "M50 4C8 4 6 40 14 54L12 66L28 72L30 92L50 96Z", eye, marks: noseAndTeeth, over: side =>
+                side.Line(eye + " " + noseAndTeeth, Ink, HoleRim)
             )
-            .Draw(sheet); // nose, and gaps between teeth
+            .Draw(sheet);
+    }
 
     /// <summary>A symmetrical head, drawn from its left half and the holes in that half.</summary>
     private static DecalArt Head(

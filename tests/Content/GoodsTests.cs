@@ -143,6 +143,22 @@ public sealed class GoodsTests : GameTest
         Assert.Equal(hasHole, SampleTrucks.Show(truck).GetComponentsInChildren<HoodEntity>().Single().HasBlowerHole);
     }
 
+    // The garage leaves these white on white paint, because of their black outlines.
+    [Theory]
+    [InlineData("Skull", 0.25f, 0.75f)]
+    [InlineData("Goofy eyes", 0.27f, 0.47f)] // in the left one
+    public void AWhiteFaceHasItsFeaturesAlsoOnWhitePaint(string name, float left, float right)
+    {
+        DecalInfo decal = Info.ByType<DecalInfo>().Single(decal => decal.Name == name);
+        Texture picture = AssetStore.Load<Texture>(GameAssetBundles.Decals, decal.Source)!;
+        int dark = 0;
+        for (int y = picture.Height * 2 / 5; y < picture.Height * 3 / 5; y++)
+        for (int x = (int)(left * picture.Width); x < right * picture.Width; x++)
+            if (picture.Pixels[y * picture.Width + x] is { a: > 128, g: < 100 })
+                dark++;
+        Assert.True(dark > picture.Height, "All of it is as white as the paint.");
+    }
+
     [Fact]
     public void EveryDecalAndLogoHasItsPicture()
     {
