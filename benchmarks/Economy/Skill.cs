@@ -16,6 +16,9 @@ internal sealed record Skill(string Name, KeyboardPlayer.Manner Manner)
     /// <summary>Plays no whole games, but shows what can be won without any skill.</summary>
     public static Skill Throttle { get; } = new("throttle", KeyboardPlayer.Manner.Throttle);
 
+    /// <summary>The same for going in circles, where tricks or mud score points.</summary>
+    public static Skill Circling { get; } = new("circling", KeyboardPlayer.Manner.Circles);
+
     /// <summary>
     /// Lifts for bends alone: what this player flies over and drives into shows how hard a course is on fast trucks.
     /// </summary>
@@ -23,5 +26,6 @@ internal sealed record Skill(string Name, KeyboardPlayer.Manner Manner)
 
     public static Skill[] All { get; } = [Newcomer, Practised, Expert];
 
-    public static Skill? Named(string name) => All.Append(Throttle).FirstOrDefault(skill => skill.Name == name);
+    public static Skill? Named(string name) =>
+        All.Concat([Throttle, Circling]).FirstOrDefault(skill => skill.Name == name);
 }

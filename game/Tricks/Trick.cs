@@ -17,6 +17,11 @@ public abstract class Trick(Tricks.IVehicleTarget target, bool incrementMultipli
     /// <summary>What a performance is worth before anything is added for its length or its daring.</summary>
     public int OpeningPoints { get; init; }
 
+    /// <summary>
+    /// Whether it is enough to hold a key. Only the first performance of such a trick in a combo keeps the combo going.
+    /// </summary>
+    public bool IsEasy { get; init; }
+
     protected TrickConfig Config { get; } = JUXFramework.Config.Get<TrickConfig>();
 
     /// <summary>Degrees that the nose is up; goes on past 90 when the truck tips over backwards.</summary>

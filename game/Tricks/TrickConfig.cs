@@ -82,7 +82,8 @@ public class TrickConfig : Config
         CarWashCoverageMultiplier = 10000f,
         CarWashInitialVelocityMultiplier = 100f;
 
-    // Full lock and full throttle are all it takes, so circling for a whole run must not win.
+    // Full lock and full throttle are all it takes, so circling for a whole run must not win: each turn pays less than
+    // the one before, and half after so many.
     public float DonutDelay = 1f;
     public int DonutInitialScore = 500;
     public float DonutCancelDelay = 0.5f,
@@ -92,7 +93,8 @@ public class TrickConfig : Config
     public float DonutMinAngularVelocity = 1.5f,
         DonutMaxAngularVelocity = 3.5f,
         DonutMinRotations = 0.75f,
-        DonutMaxRotations = 10f;
+        DonutMaxRotations = 10f,
+        DonutTurnsToHalf = 3f;
 
     public float DragDelay = 0.5f;
     public int DragInitialScore = 500;
@@ -100,12 +102,15 @@ public class TrickConfig : Config
         DragMinVelocity = 10f,
         DragMinAngularVelocity = 0.5f;
 
+    // Somebody who holds a direction and lets go of it now and then drifts all the time, so each drift opens with less
+    // than the one before.
     public float DriftDelay = 0.5f;
     public int DriftInitialScore = 500;
     public float DriftScoreModifier = 10f,
         DriftMinVelocity = 7f,
         DriftMinDistance = 4f,
-        DriftMinSlip = 2.5f;
+        DriftMinSlip = 2.5f,
+        DriftsToHalf = 2f;
 
     public int BackFlipInitialScore = 500;
     public float BackFlipScoreModifier = 10f,

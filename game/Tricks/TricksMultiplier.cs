@@ -6,7 +6,7 @@ namespace FOZ;
 
 /// <summary>
 /// Chains tricks into combos. Each new kind of trick in a combo raises its multiplier; five seconds without a trick
-/// bank it. It is thrown away if the truck is reset, or is stuck by then.
+/// bank it. It is thrown away if the truck is reset, or is stuck by then. Circling alone can't keep it open.
 /// </summary>
 public class TricksMultiplier : Tricks
 {
@@ -24,7 +24,8 @@ public class TricksMultiplier : Tricks
     private int earlierPoints,
         lastPoints; // of the combo's finished tricks, and of its latest
     private float sinceLastTrick;
-    private bool isFading;
+    private bool isFading,
+        keepsComboGoing; // the trick that runs
 
     public TricksMultiplier(IVehicleTarget truck, IListener listener)
         : base(truck) => this.listener = listener ?? throw new ArgumentNullException(nameof(listener));
@@ -71,14 +72,15 @@ public class TricksMultiplier : Tricks
         else if (!isFading)
         {
             isFading = true;
-            listener.BeginSucceeded(fadeTime);
+            listener.BeginSucceeded(timeout + fadeTime - sinceLastTrick); // less after a trick that didn't keep it going
         }
     }
 
     protected override void OnTrickStarted(Trick trick)
     {
         // A truck that bounces down a straight goes from one kind to another and back by itself.
-        if ((done.Add(trick) && trick.IncrementMultiplier) || multiplier == 0)
+        bool isNew = done.Add(trick);
+        if ((isNew && trick.IncrementMultiplier) || multiplier == 0)
         {
             multiplier = Math.Min(multiplier + 1, MULTIPLIER_LIMIT);
             trickCount++;
@@ -86,12 +88,15 @@ public class TricksMultiplier : Tricks
         listener.Started(PendingScore, trick, multiplier);
         (earlierPoints, lastPoints) = (PendingScore, trick.PendingScore);
         isFading = false;
-        sinceLastTrick = 0f;
+        keepsComboGoing = isNew || !trick.IsEasy;
+        if (keepsComboGoing)
+            sinceLastTrick = 0f;
     }
 
     protected override void OnTrickScore(Trick trick)
     {
-        sinceLastTrick = 0f;
+        if (keepsComboGoing)
+            sinceLastTrick = 0f;
         lastPoints = trick.PendingScore;
         listener.Updated(PendingScore, trick);
     }

@@ -24,6 +24,9 @@ public sealed class KeyboardPlayer : Component
         /// <summary>Holds the throttle and does nothing else. Anything won this way takes no skill.</summary>
         public static Manner Throttle { get; } = new(0.3f, 1f, 0f, float.PositiveInfinity) { Steers = false };
 
+        /// <summary>Holds the throttle and one direction and never looks, which makes one donut after the other.</summary>
+        public static Manner Circles { get; } = Throttle with { HoldsRight = true };
+
         /// <summary>Follows the line, and slows down for its bends, but for no jump, pond or mud.</summary>
         public static Manner FlatOut { get; } = new(0.15f, 1f, 0f, float.PositiveInfinity) { MindsObstacles = false };
 
@@ -32,12 +35,14 @@ public sealed class KeyboardPlayer : Component
         public static Manner Expert { get; } = new(0.15f, 1f, 6f, 60f);
 
         public bool Steers { get; private init; } = true;
+        public bool HoldsRight { get; private init; }
         public bool MindsObstacles { get; private init; } = true;
 
         public static Manner? Named(string name) =>
             name switch
             {
                 "throttle" => Throttle,
+                "circling" => Circles,
                 "newcomer" => Newcomer,
                 "practised" => Practised,
                 "expert" => Expert,
@@ -156,7 +161,7 @@ public sealed class KeyboardPlayer : Component
     private Keys Decide()
     {
         if (!Style.Steers)
-            return Keys.W;
+            return Style.HoldsRight ? Keys.W | Keys.D : Keys.W;
         bool isAtLights = (held & Keys.W) != 0 && truck.Controls.Accelerator <= 0f; // the throttle is held, but does nothing yet
         stuck = truck.Speed is > -1f and < 1f && backingUp <= 0f && !isAtLights ? stuck + Clock.StepLength : 0f;
         if (stuck > Patience || truck.Placement.Up.Y < 0.2f && stuck > 0.5f)

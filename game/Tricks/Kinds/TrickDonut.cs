@@ -5,14 +5,18 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Spinning on the spot: the faster the spin and the smaller the circle, the more points.</summary>
-public class TrickDonut(Tricks.IVehicleTarget target) : Trick(target, true)
+public class TrickDonut : Trick
 {
     private const int DegreesShown = 5;
 
     private readonly TrickStatus status = new("trick_donut", "0");
     private readonly LanguageKey statName = new("degree_mark");
+    private readonly Novelty novelty;
     private float timeInTrick,
         rotationsCompleted;
+
+    public TrickDonut(Tricks.IVehicleTarget target)
+        : base(target, true) => novelty = new Novelty(Config.DonutTurnsToHalf);
 
     public override LanguageKey GetDisplayStatus() =>
         status.Show((int)(stat * 360f) / DegreesShown * DegreesShown, statName);
@@ -45,13 +49,14 @@ public class TrickDonut(Tricks.IVehicleTarget target) : Trick(target, true)
                 Config.DonutMaxVelocity,
                 Target.GetRelativeVelocity().RemoveY().Length()
             );
-        PendingScore += (int)(Tick * (fast * (tight * Config.DonutScoreModifier)));
+        PendingScore += (int)(Tick * (fast * (tight * Config.DonutScoreModifier * novelty.Worth)));
+        novelty.Show(MathF.Abs(Target.GetAngularVelocity().Y) / MathF.Tau * Tick);
         stat = rotationsCompleted;
     }
 
     protected override void OnStart()
     {
-        base.OnStart();
+        PendingScore = novelty.Of(OpeningPoints);
         stat = rotationsCompleted;
     }
 }

@@ -17,7 +17,8 @@ public sealed class TrickTests : GameTest
 
     /// <summary>
     /// The tricks, what the display says in the end, the points, the seconds, and the drive that leads to them. Unless
-    /// told otherwise, the truck drives ahead at 8 metres a second. A second time gives the same again.
+    /// told otherwise, the truck drives ahead at 8 metres a second. A second time gives the same again, but less where it
+    /// is enough to hold a key.
     /// </summary>
     public static TheoryData<string, string, int, float, Action<PosedTruck>> Drives =>
         new()
@@ -118,7 +119,7 @@ public sealed class TrickTests : GameTest
             },
             { "Donut x1", "Donut 425°", 665, 2.5f, truck => truck.Spin = Vector3.UnitY * 3f },
             { "Donut x1", "Donut 425°", 665, 2.5f, truck => truck.Spin = Vector3.UnitY * -3f },
-            { "Donut x1, fading", "Donut 3595°", 3980, 24f, truck => truck.Spin = Vector3.UnitY * 3f }, // going on in circles pays no more
+            { "Donut x1, fading", "Donut 3595°", 1624, 24f, truck => truck.Spin = Vector3.UnitY * 3f }, // going on in circles pays no more
             { "", "", 0, 2f, truck => truck.Spin = Vector3.UnitY }, // an ordinary bend
             {
                 "Sky Wheelie x1, Backflip x2",
@@ -240,7 +241,44 @@ public sealed class TrickTests : GameTest
         Assert.Equal(expected, log.ToString());
         Assert.Equal(figure, FigureIn(log.Shown), 0.2f + 0.02f * figure);
         combo.End();
-        Assert.InRange(combo.Total - before, points * 0.92f, points * 1.08f);
+        bool isEasy =
+            expected.StartsWith("Donut", StringComparison.Ordinal)
+            || expected.StartsWith("Drift", StringComparison.Ordinal);
+        Assert.InRange(combo.Total - before, isEasy ? 1f : points * 0.92f, points * (isEasy ? 0.95f : 1.08f));
+    }
+
+    /// <summary>Drivers who only hold keys spin and slide without end. However they do it, it must not win.</summary>
+    [Theory]
+    [InlineData(120f, 0f, 0f)]
+    [InlineData(20f, 1f, 0f)] // begins anew before the tenth turn
+    [InlineData(20f, 6f, 0f)] // and banks each donut
+    [InlineData(3f, 1f, 0f)]
+    [InlineData(3f, 0.5f, 3f)] // slides on between them
+    public void GoingInCirclesForAWholeRunPaysLessThanTwoGoodJumps(float spinning, float pause, float slip)
+    {
+        truck.Velocity = Vector3.UnitZ * 7.5f;
+        for (float time = 0f; time < 120f; time += spinning + pause)
+        {
+            (truck.Spin, truck.Slip) = (Vector3.UnitY * 3f, 0f);
+            EngineLoop.Advance(spinning);
+            (truck.Spin, truck.Slip) = (Vector3.Zero, slip);
+            EngineLoop.Advance(pause);
+        }
+        combo.End();
+        Assert.InRange(combo.Total, 1000, 9000);
+    }
+
+    [Fact]
+    public void ASecondDonutDoesNotKeepTheComboGoing()
+    {
+        for (int donut = 0; donut < 3; donut++)
+        {
+            truck.Spin = Vector3.UnitY * 3f;
+            EngineLoop.Advance(4f);
+            truck.Spin = Vector3.Zero;
+            EngineLoop.Advance(1f);
+        }
+        Assert.Equal("Donut x1, fading, Donut x1, banked, Donut x1", log.ToString());
     }
 
     [Theory]
