@@ -96,7 +96,9 @@ public sealed class Breakables : IContentMaker
         HayWagon = Heap("Hay wagon", LevelMaterials.Straw, BreakableModels.HayWagon()),
         TyrePiles = Heap("Tyre piles", LevelMaterials.Paint, BreakableModels.TyrePiles()),
         PinkBooth = Heap("Pink booth", LevelMaterials.Boards, Rides.BoothPieces(0xB81E78)),
-        TealBooth = Heap("Teal booth", LevelMaterials.Boards, Rides.BoothPieces(0x1C8C9C));
+        TealBooth = Heap("Teal booth", LevelMaterials.Boards, Rides.BoothPieces(0x1C8C9C)),
+        LampPost = Heap("Lamp post", LevelMaterials.Paint, Rides.LampPost()),
+        Windsock = Heap("Windsock", LevelMaterials.Paint, Airfield.Windsock());
 
     // These score nothing either: players knock them over just for fun.
     public static readonly Breakable MilkChurn = Trifle("Milk churn", 15f, Trifles.MilkChurn),
@@ -126,6 +128,8 @@ public sealed class Breakables : IContentMaker
             TyrePiles,
             PinkBooth,
             TealBooth,
+            LampPost,
+            Windsock,
             MilkChurn,
             Duck,
             RustyDrum,

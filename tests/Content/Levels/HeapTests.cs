@@ -15,6 +15,8 @@ public sealed class HeapTests : GameTest
             Breakables.HayWagon.Template,
             Breakables.TyrePiles.Template,
             Breakables.PinkBooth.Template,
+            Breakables.LampPost.Template,
+            Breakables.Windsock.Template,
         ];
 
     [Theory]
