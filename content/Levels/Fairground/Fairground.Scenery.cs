@@ -103,7 +103,7 @@ public sealed partial class Fairground
         [
             new(Breakables.PinkBooth),
             new(Breakables.LampPost, trunk: 0.4f),
-            new(Rides.Striker()),
+            new(Breakables.Striker),
             new(Breakables.TealBooth),
             new(Breakables.LampPost, trunk: 0.4f),
         ];

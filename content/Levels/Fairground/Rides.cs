@@ -222,11 +222,20 @@ internal static class Rides
         ];
 
     /// <summary>A high striker: the tower with a bell at its top.</summary>
-    public static Prop Striker() =>
-        new Prop()
-            .Add(Coat.Boarded(0xC82838), Block(0f, -0.3f, 0f, 2.4f, 0.9f, 2.4f), Block(0f, 0f, 0f, 0.5f, 10f, 1f))
-            .Add(blue, Times(8, i => Box(0f, 1.6f + i * 1.1f, 0f, 0.7f, 0.3f, 0.5f)))
-            .Add(amber, Ball(0.8f, 8).Move(0f, 10.6f, 0f));
+    public static Breakable.Piece[] Striker() =>
+        [
+            new("Base", 60f, () => new Prop().Add(Coat.Boarded(0xC82838), Block(0f, 0f, 0f, 2.4f, 0.6f, 2.4f))),
+            new("Tower", 80f, () => new Prop().Add(Coat.Boarded(0xC82838), Block(0f, 0.6f, 0f, 0.5f, 9.4f, 1f))),
+            new(
+                "Lights",
+                0f,
+                () =>
+                    new Prop()
+                        .Add(blue, Times(8, i => Box(0f, 1.6f + i * 1.1f, 0f, 0.7f, 0.3f, 0.5f)))
+                        .Add(amber, Ball(0.8f, 8).Move(0f, 10.6f, 0f)),
+                LevelMaterials.Glow
+            ),
+        ];
 
     public static Prop Dodgem(uint paint) =>
         new Prop()

@@ -97,6 +97,7 @@ public sealed class Breakables : IContentMaker
         TyrePiles = Heap("Tyre piles", LevelMaterials.Paint, BreakableModels.TyrePiles()),
         PinkBooth = Heap("Pink booth", LevelMaterials.Boards, Rides.BoothPieces(0xB81E78)),
         TealBooth = Heap("Teal booth", LevelMaterials.Boards, Rides.BoothPieces(0x1C8C9C)),
+        Striker = Heap("Striker", LevelMaterials.Boards, Rides.Striker()),
         LampPost = Heap("Lamp post", LevelMaterials.Paint, Rides.LampPost()),
         Windsock = Heap("Windsock", LevelMaterials.Paint, Airfield.Windsock());
 
@@ -128,6 +129,7 @@ public sealed class Breakables : IContentMaker
             TyrePiles,
             PinkBooth,
             TealBooth,
+            Striker,
             LampPost,
             Windsock,
             MilkChurn,

@@ -15,6 +15,7 @@ public sealed class HeapTests : GameTest
             Breakables.HayWagon.Template,
             Breakables.TyrePiles.Template,
             Breakables.PinkBooth.Template,
+            Breakables.Striker.Template,
             Breakables.LampPost.Template,
             Breakables.Windsock.Template,
         ];
