@@ -115,7 +115,7 @@ public static class LayerTable
             NoGround,
             T4m
         );
-        Set(IgnoreRaycast, Vehicle, Axle, Underbody, Rim, NoGround);
+        Set(IgnoreRaycast, Vehicle, Axle, Underbody, Rim, DestructableIgnoreAxle, Destructable, NoGround);
         Set(Water, Push);
         Set(
             Vehicle,

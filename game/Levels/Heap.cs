@@ -10,6 +10,9 @@ public sealed class Heap : DestructableSwap
     /// <summary>The effect of its collapse. It waits below the heap, switched off.</summary>
     public ParticleEmitter? dust;
 
+    /// <summary>What is heard when it falls apart; soft things only thump.</summary>
+    public string? audioClipGroup;
+
     protected override void OnCreated() => breakImpulseMagnitude = -1; // the softest touch will do
 
     protected override void OnContactBegin(Contact contact)
@@ -17,6 +20,8 @@ public sealed class Heap : DestructableSwap
         if (!contact.OtherBody.Exists())
             return; // the ground, where that isn't even
         base.OnContactBegin(contact);
+        if (audioClipGroup is not null)
+            audio?.PlayOneShotAtLocation(audioClipGroup, contact.Points[0].Position);
         if (!dust.Exists())
             return;
         dust.Placement.SetParent(null);

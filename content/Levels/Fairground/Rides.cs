@@ -159,9 +159,18 @@ internal static class Rides
     public static Prop Booth(uint paint) =>
         Breakable.Join(BoothPieces(paint)).Add(Coat.Boarded(paint), Block(0f, -0.3f, 0f, 3f, 0.4f, 4.6f)); // the land may fall away below it
 
-    public static Breakable.Piece[] BoothPieces(uint paint) =>
+    public static Breakable.Piece[] BoothPieces(uint paint)
+    {
+        return
         [
-            new("Counter", 120f, () => new Prop().Add(Coat.Boarded(paint), Block(0f, 0f, 0f, 3f, 1.2f, 4.6f))),
+            new("Counter", 30f, () => new Prop().Add(Coat.Boarded(paint), Block(0f, 1.1f, 0f, 3f, 0.1f, 4.6f))),
+            .. ((int[])[-1, 1]).SelectMany(side =>
+                (Breakable.Piece[])
+                    [
+                        new($"Long side {side + 1}", 25f, () => Board(side * 1.44f, 0f, 0.12f, 4.6f)),
+                        new($"Short side {side + 1}", 15f, () => Board(0f, side * 2.24f, 2.76f, 0.12f)),
+                    ]
+            ),
             new(
                 "Inside",
                 0f,
@@ -192,17 +201,41 @@ internal static class Rides
             ),
         ];
 
-    public static Prop LampPost() =>
-        new Prop()
-            .Add(steel, Drum(0.18f, 8f, 5), Box(0f, 7f, 0f, 2.6f, 0.12f, 0.12f))
-            .Add(Coat.Lamp(0xFFD898), Times(3, i => Ball(0.45f).Move(i * 1.3f - 1.3f, i == 1 ? 8.3f : 7.4f, 0f)));
+        Prop Board(float x, float z, float width, float length) =>
+            new Prop().Add(Coat.Boarded(paint), Block(x, 0f, z, width, 1.1f, length));
+    }
+
+    public static Breakable.Piece[] LampPost() =>
+        [
+            new("Post", 60f, () => new Prop().Add(steel, Drum(0.18f, 8f, 5))),
+            new("Arms", 10f, () => new Prop().Add(steel, Box(0f, 7f, 0f, 2.6f, 0.1f, 0.1f))),
+            new(
+                "Lamps",
+                0f,
+                () =>
+                    new Prop().Add(
+                        Coat.Lamp(0xFFD898),
+                        Times(3, i => Ball(0.45f).Move(i * 1.3f - 1.3f, i == 1 ? 8.3f : 7.4f, 0f))
+                    ),
+                LevelMaterials.Glow
+            ),
+        ];
 
     /// <summary>A high striker: the tower with a bell at its top.</summary>
-    public static Prop Striker() =>
-        new Prop()
-            .Add(Coat.Boarded(0xC82838), Block(0f, -0.3f, 0f, 2.4f, 0.9f, 2.4f), Block(0f, 0f, 0f, 0.5f, 10f, 1f))
-            .Add(blue, Times(8, i => Box(0f, 1.6f + i * 1.1f, 0f, 0.7f, 0.3f, 0.5f)))
-            .Add(amber, Ball(0.8f, 8).Move(0f, 10.6f, 0f));
+    public static Breakable.Piece[] Striker() =>
+        [
+            new("Base", 60f, () => new Prop().Add(Coat.Boarded(0xC82838), Block(0f, 0f, 0f, 2.4f, 0.6f, 2.4f))),
+            new("Tower", 80f, () => new Prop().Add(Coat.Boarded(0xC82838), Block(0f, 0.6f, 0f, 0.5f, 9.4f, 1f))),
+            new(
+                "Lights",
+                0f,
+                () =>
+                    new Prop()
+                        .Add(blue, Times(8, i => Box(0f, 1.6f + i * 1.1f, 0f, 0.7f, 0.3f, 0.5f)))
+                        .Add(amber, Ball(0.8f, 8).Move(0f, 10.6f, 0f)),
+                LevelMaterials.Glow
+            ),
+        ];
 
     public static Prop Dodgem(uint paint) =>
         new Prop()

@@ -13,7 +13,8 @@ public static class FarmThings
     private static readonly ModelKit kit = new(1);
     private static readonly Finish any = new("Any");
     private static readonly Color timber = Color.Hex(0x9A8770),
-        rubber = Color.Hex(0x2B2724);
+        rubber = Color.Hex(0x2B2724),
+        rust = Color.Hex(0x6B3A2A);
 
     /// <summary>A round bale, 1.5 m high, which lies along x.</summary>
     public static Prop RoundBale()
@@ -37,22 +38,23 @@ public static class FarmThings
     public static Prop SmallBale() =>
         new Prop().Add(kit.Box(0.5f, 0.4f, 1f, any).Move(0f, 0.2f, 0f), LevelMaterials.Straw, Color.Hex(0xE6D9B6), 1f);
 
-    /// <summary>A flat wagon, 7 m along z.</summary>
-    public static Prop Wagon()
+    /// <summary>The floor of a wagon, 7 m along z.</summary>
+    public static Prop WagonFloor() =>
+        new Prop().Add(Box(0f, 1f, 0f, 2.4f, 0.14f, 7f), LevelMaterials.Wood, timber, 1.5f);
+
+    /// <summary>An axle of a wagon, and its wheels.</summary>
+    /// <param name="end">-1 for its back, 1 for its front.</param>
+    public static Prop WagonAxle(int end)
     {
-        var wagon = new Prop().Add(Box(0f, 1f, 0f, 2.4f, 0.14f, 7f), LevelMaterials.Wood, timber, 1.5f);
-        foreach (float z in (float[])[-2.2f, 2.2f])
-        {
-            wagon.Add(Beam(new(-1.1f, 0.45f, z), new(1.1f, 0.45f, z), 0.12f), LevelMaterials.Iron, Color.Hex(0x6B3A2A));
-            foreach (float x in (float[])[-1.1f, 1.1f])
-                wagon.Add(Vehicles.Wheel(0.45f, 0.2f, Color.Hex(0xB23A24)), new Vector3(x, 0.45f, z));
-        }
-        return wagon.Add(
-            Beam(new(0f, 0.6f, -3.5f), new(0f, 0.35f, -5.4f), 0.1f),
-            LevelMaterials.Iron,
-            Color.Hex(0x6B3A2A)
-        );
+        float z = end * 2.2f;
+        var axle = new Prop().Add(Beam(new(-1.1f, 0.45f, z), new(1.1f, 0.45f, z), 0.12f), LevelMaterials.Iron, rust);
+        foreach (float x in (float[])[-1.1f, 1.1f])
+            axle.Add(Vehicles.Wheel(0.45f, 0.2f, Color.Hex(0xB23A24)), new Vector3(x, 0.45f, z));
+        return axle;
     }
+
+    public static Prop TowBar() =>
+        new Prop().Add(Beam(new(0f, 0.6f, -3.5f), new(0f, 0.35f, -5.4f), 0.1f), LevelMaterials.Iron, rust);
 
     /// <summary>The posts that hold a wagon's load.</summary>
     /// <param name="end">-1 for its back, 1 for its front.</param>
@@ -68,7 +70,7 @@ public static class FarmThings
     public static Prop HayWagon(int seed)
     {
         var random = new SeededRandom(seed);
-        Prop wagon = Wagon().Add(Rack(-1)).Add(Rack(1));
+        Prop wagon = WagonFloor().Add(WagonAxle(-1)).Add(WagonAxle(1)).Add(TowBar()).Add(Rack(-1)).Add(Rack(1));
         for (int layer = 0; layer < 4; layer++)
         for (int row = 0; row < 6 - layer / 2; row++)
         for (int column = -1; column <= 1; column++)

@@ -257,13 +257,15 @@ internal static class BreakableModels
     /// <summary>A flat wagon, 7 m along z, whose load comes off in bundles of six bales.</summary>
     public static Breakable.Piece[] HayWagon() =>
         [
-            new("Wagon", 300f, FarmThings.Wagon, Wood),
-            .. ((int[])[-1, 1]).Select(end => new Breakable.Piece(
-                $"Rack {end + 1}",
-                20f,
-                () => FarmThings.Rack(end),
-                Wood
-            )),
+            new("Floor", 120f, FarmThings.WagonFloor, Wood),
+            new("Tow bar", 20f, FarmThings.TowBar, Wood),
+            .. ((int[])[-1, 1]).SelectMany(end =>
+                (Breakable.Piece[])
+                    [
+                        new($"Axle {end + 1}", 60f, () => FarmThings.WagonAxle(end), Wood),
+                        new($"Rack {end + 1}", 20f, () => FarmThings.Rack(end), Wood),
+                    ]
+            ),
             .. Enumerable
                 .Range(0, 12)
                 .Select(i => new Breakable.Piece($"Bundle {i}", 70f, () =>

@@ -96,7 +96,10 @@ public sealed class Breakables : IContentMaker
         HayWagon = Heap("Hay wagon", LevelMaterials.Straw, BreakableModels.HayWagon()),
         TyrePiles = Heap("Tyre piles", LevelMaterials.Paint, BreakableModels.TyrePiles()),
         PinkBooth = Heap("Pink booth", LevelMaterials.Boards, Rides.BoothPieces(0xB81E78)),
-        TealBooth = Heap("Teal booth", LevelMaterials.Boards, Rides.BoothPieces(0x1C8C9C));
+        TealBooth = Heap("Teal booth", LevelMaterials.Boards, Rides.BoothPieces(0x1C8C9C)),
+        Striker = Heap("Striker", LevelMaterials.Boards, Rides.Striker()),
+        LampPost = Heap("Lamp post", LevelMaterials.Paint, Rides.LampPost()),
+        Windsock = Heap("Windsock", LevelMaterials.Paint, Airfield.Windsock());
 
     // These score nothing either: players knock them over just for fun.
     public static readonly Breakable MilkChurn = Trifle("Milk churn", 15f, Trifles.MilkChurn),
@@ -126,6 +129,9 @@ public sealed class Breakables : IContentMaker
             TyrePiles,
             PinkBooth,
             TealBooth,
+            Striker,
+            LampPost,
+            Windsock,
             MilkChurn,
             Duck,
             RustyDrum,
@@ -223,7 +229,8 @@ public sealed class Breakables : IContentMaker
     // as a house, so unlike smaller things it is drawn however far away it is.
     private static void BuildHeap(SceneObject root, Breakable thing)
     {
-        const float Clearance = 0.35f; // metres; rims and bumpers are higher
+        const float Clearance = 0.35f, // metres; rims and bumpers are higher
+            Thin = 0.11f; // wheels would press such a piece into the ground
         root.Layer = LayerTable.Destructable;
         root.Tag = "DynamicProps";
         var outline = new SceneObject("Outline") { Layer = LayerTable.Trees }; // stops cameras, but no truck
@@ -233,16 +240,16 @@ public sealed class Breakables : IContentMaker
             var model = new SceneObject("Model");
             model.Placement.SetParent(root.Placement, keepWorldPlacement: false);
             Show(model, mesh, material);
-            Bounds box = LevelBuilder.Load<Mesh>(mesh).Bounds;
-            var part = outline.AddComponent<BoxCollider>();
-            (part.Center, part.Size) = (box.Center, box.Size);
         }
         AddBody(root, thing.Pieces.Sum(piece => piece.Mass)).HasGravity = false;
         foreach (var piece in thing.Pieces.Where(static piece => piece.Mass > 0f))
         {
-            var part = MakePiece(root, thing, piece, LayerTable.Destructable, rolls: true).SceneObject;
-            part.SetActive(false);
             Bounds box = LevelBuilder.Load<Mesh>(thing.MeshOf(piece)).Bounds;
+            bool isThin = MathF.Min(box.Size.X, MathF.Min(box.Size.Y, box.Size.Z)) < Thin;
+            int layer = isThin ? LayerTable.DestructableIgnoreAxle : LayerTable.Destructable;
+            MakePiece(root, thing, piece, layer, rolls: true).SceneObject.SetActive(false);
+            var edge = outline.AddComponent<BoxCollider>();
+            (edge.Center, edge.Size) = (box.Center, box.Size);
             float low = MathF.Max(box.Min.Y, Clearance),
                 height = box.Max.Y - low;
             if (height < Gap)
@@ -251,7 +258,10 @@ public sealed class Breakables : IContentMaker
             side.Center = box.Center with { Y = low + height / 2f };
             side.Size = box.Size with { Y = height };
         }
-        root.AddComponent<Heap>().dust = LevelEffects.Smash(root, 0.5f);
+        var heap = root.AddComponent<Heap>();
+        heap.dust = LevelEffects.Smash(root, 0.5f);
+        if (thing.Pieces.Any(piece => thing.MaterialOf(piece) is LevelMaterials.Wood or LevelMaterials.Boards))
+            heap.audioClipGroup = "crash_wood";
     }
 
     // Every piece is linked to the first one. Pieces linked to the same one don't collide with each other while the

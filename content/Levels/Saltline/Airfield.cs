@@ -87,11 +87,13 @@ internal static class Airfield
     public static Prop Bowser() =>
         Vehicles.Lorry(0xE8B420).Add(metal, Rod(new(0f, 2.4f, -5.4f), new(0f, 2.4f, 1.4f), 1.2f, 10));
 
-    public static Prop Windsock() =>
-        new Prop()
-            .Add(metal, Drum(0.14f, 8f, 5))
-            .Add(red, Times(3, i => Sleeve(i * 2)))
-            .Add(white, Times(2, i => Sleeve(i * 2 + 1)));
+    public static Breakable.Piece[] Windsock() =>
+        [
+            new("Pole", 40f, () => new Prop().Add(metal, Drum(0.14f, 8f, 5))),
+            new("Sock", 5f, () =>
+                new Prop().Add(red, Times(3, i => Sleeve(i * 2))).Add(white, Times(2, i => Sleeve(i * 2 + 1)))
+            ),
+        ];
 
     /// <summary>A radio telescope, 54 m across, that looks up along z.</summary>
     public static Prop Dish()

@@ -15,6 +15,9 @@ public sealed class HeapTests : GameTest
             Breakables.HayWagon.Template,
             Breakables.TyrePiles.Template,
             Breakables.PinkBooth.Template,
+            Breakables.Striker.Template,
+            Breakables.LampPost.Template,
+            Breakables.Windsock.Template,
         ];
 
     [Theory]
@@ -40,5 +43,21 @@ public sealed class HeapTests : GameTest
             foreach (var piece in SceneObject.FindAll<Destructable.Debris>())
                 EngineObject.Destroy(piece.SceneObject);
         }
+    }
+
+    /// <summary>There is no ground behind a fence: what flew over it would fall for ever.</summary>
+    [Fact]
+    public void TheFenceHoldsWhatATruckSendsFlying()
+    {
+        const float Fence = 27f; // metres ahead
+        using var trial = new Trial(TestTrucks.Pro());
+        trial.AddWall(new Vector3(0f, 30f, Fence + 1.5f), new Vector3(80f, 60f, 3f), LayerTable.IgnoreRaycast);
+        var heap = TemplateStore.Make(Breakables.BaleStack.Template);
+        heap.Placement.SetPose(Vector3.UnitZ * 20f, Rotations.Euler(0f, 90f, 0f));
+        trial.Truck.SetRolling(25f);
+        trial.Drive(4f, () => trial.HoldSpeed(25f));
+        var pieces = SceneObject.FindAll<Destructable.Debris>();
+        Assert.NotEmpty(pieces);
+        Assert.All(pieces, piece => Assert.InRange(piece.Placement.Position.Z, -100f, Fence));
     }
 }
