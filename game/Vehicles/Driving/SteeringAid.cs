@@ -33,6 +33,9 @@ internal sealed class SteeringAid(Placement truck, PhysicsBody chassis, PhysicsB
     private float lyingFor, // seconds
         heldFor;
 
+    /// <summary>Whether it pushes the truck off an obstacle in this step.</summary>
+    public bool IsPushingOff { get; private set; }
+
     /// <summary>A front wheel that still steers, or null if both are lost and the truck goes where it slides.</summary>
     private Wheel? SteeredWheel =>
         !left.broken ? left
@@ -91,7 +94,8 @@ internal sealed class SteeringAid(Placement truck, PhysicsBody chassis, PhysicsB
             && (IsHeldUp(chassis) || IsHeldUp(frontAxle));
         // The time runs back instead of starting anew: a truck that bounces off is soon there again.
         heldFor = Numbers.Clamp(heldFor + (isHeld ? Clock.StepLength : -Clock.StepLength), 0f, 2f * SecondsToPushOff);
-        if (!isHeld || heldFor < SecondsToPushOff)
+        IsPushingOff = isHeld && heldFor >= SecondsToPushOff && left.steering != 0f;
+        if (!IsPushingOff)
             return;
         chassis.AddForceAt(
             (truck.Right * left.steering - truck.Forward * MathF.Abs(left.steering)) * PushOffForce,

@@ -151,6 +151,9 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         }
     }
 
+    /// <summary>Whether the truck is being pushed off an obstacle that it is steered away from.</summary>
+    internal bool IsPushedOff => steeringAid.IsPushingOff;
+
     public bool IsInWater => Array.Exists(waterDepth, static depth => depth > 0f);
     public bool IsInMud => WheelsInMud > 0;
     public bool IsFullyInMud => WheelsInMud == wheelInMud.Length;
