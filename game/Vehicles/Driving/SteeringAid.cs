@@ -37,7 +37,7 @@ internal sealed class SteeringAid(
     private const float InTheWay = 0.5f; // the sine of a wall's angle to the truck; along flatter ones it slides
     private const float Upright = 0.3f; // the sine of the angle by which a wall may lean
     private const float TyreReach = 0.1f; // metres
-    private const float HighestNose = 0.6f, // its sine; a truck that has reared up further is about to fall
+    private const float HighestNose = 0.6f, // its sine; a truck that has reared up further only needs to come down
         HoldingDown = 2f; // strong trucks rear up at walls, where their front wheels steer nothing
     private const float PushOffForce = 60_000f, // newtons, both to the side and back
         SteeringGain = 2f; // half the lock gets all of it
@@ -105,7 +105,6 @@ internal sealed class SteeringAid(
             isDriving
             && SteeredWheel is not null // otherwise the axle may be lying somewhere else
             && truck.Up.Y > LyingUp
-            && truck.Forward.Y < HighestNose
             && chassis.Velocity.LengthSquared() < HeldSpeed * HeldSpeed
         )
         {
@@ -123,7 +122,9 @@ internal sealed class SteeringAid(
             return;
         float side = Numbers.Clamp(left.steering * SteeringGain, -1f, 1f),
             rise = MathF.Max(truck.Forward.Y, 0f);
-        Vector3 push = truck.Right * side - (truck.Forward + truck.Up * (rise * HoldingDown)) * MathF.Abs(side);
+        Vector3 push = truck.Up * (-rise * HoldingDown * MathF.Abs(side));
+        if (rise < HighestNose)
+            push += truck.Right * side - truck.Forward * MathF.Abs(side);
         // As low as the wheels pull: higher up, the push itself would rear the truck up.
         Vector3 nose = frontAxle.WorldCentreOfMass;
         chassis.AddForceAt(push * PushOffForce, isHeldAhead ? nose : (nose + rearAxle.WorldCentreOfMass) / 2f);
