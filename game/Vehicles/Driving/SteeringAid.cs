@@ -36,6 +36,7 @@ internal sealed class SteeringAid(
         SecondsToPushOff = 0.5f; // the crash is over by then
     private const float InTheWay = 0.5f; // the sine of a wall's angle to the truck; along flatter ones it slides
     private const float Upright = 0.3f; // the sine of the angle by which a wall may lean
+    private const float LeastImpulse = 100f; // newton seconds in a step; a tenth of what the engine can do
     private const float TyreReach = 0.1f; // metres
     private const float HighestNose = 0.6f, // its sine; a truck that has reared up further only needs to come down
         HoldingDown = 2f; // strong trucks rear up at walls, where their front wheels steer nothing
@@ -98,12 +99,13 @@ internal sealed class SteeringAid(
     /// it against the edge, and turns its nose towards the obstacle. So the nose is pushed back, and to the side that it
     /// is steered to, until the truck gets past. If only the rear axle is caught, the whole truck is pushed.
     /// </summary>
+    /// <param name="isDriving">Whether the truck should go forwards, and has both axles to do so.</param>
     public void PushOff(bool isDriving)
     {
         isHeldAhead = isHeldBehind = false;
         if (
             isDriving
-            && SteeredWheel is not null // otherwise the axle may be lying somewhere else
+            && SteeredWheel is not null
             && truck.Up.Y > LyingUp
             && chassis.Velocity.LengthSquared() < HeldSpeed * HeldSpeed
         )
@@ -136,6 +138,8 @@ internal sealed class SteeringAid(
         var contacts = body.TouchingNow;
         for (int i = 0; i < contacts.Count; i++)
         {
+            if (contacts[i].OtherBody is not null && contacts[i].Impulse < LeastImpulse)
+                continue; // it gives way, unless it is jammed between the truck and a wall
             bool isGround = contacts[i].Other.SceneObject.Layer == LayerTable.T4m;
             var points = contacts[i].Points;
             for (int point = 0; point < points.Count; point++)

@@ -275,7 +275,8 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         timeFullLocked = 1f - MathF.Abs(wheels[0].steering) < 0.05f ? timeFullLocked + Clock.StepLength : 0f;
         steeringAid.Step(holdsTail: GetOnGround() && Handbrake == 0f && timeFullLocked < SecondsToDonut);
         steeringAid.RollBack();
-        steeringAid.PushOff(isDriving: Throttle > 0.5f && Handbrake == 0f);
+        bool hasAxles = !axlesBroken[0] && !axlesBroken[1]; // a lost one lies somewhere else, and touches what is there
+        steeringAid.PushOff(isDriving: Throttle > 0.5f && Handbrake == 0f && hasAxles);
         PitchBody();
         AssistWheelie();
         AssistBackflip();
