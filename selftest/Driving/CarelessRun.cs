@@ -177,6 +177,7 @@ public sealed class CarelessRun : IDisposable
             Truck.Respawn(to, way);
         else
             Truck.Respawn(start.Spawn.Position, start.Spawn.Forward);
+        pushes.Forget();
         standsAt = putDownAt = place.Position;
         standing = steered = lying = 0f;
         touched.Clear();

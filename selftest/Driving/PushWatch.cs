@@ -22,6 +22,9 @@ internal sealed class PushWatch(VehicleTruck truck)
         height;
     private bool isNoted; // one fault for each push
 
+    /// <summary>To be called when the truck is put somewhere else, which is no leap.</summary>
+    public void Forget() => since = float.PositiveInfinity;
+
     // The nose tells little: a strong truck also rears up at a wall.
     private bool IsClimbing =>
         PhysicsWorld.Raycast(
