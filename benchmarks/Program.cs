@@ -15,6 +15,7 @@ using FOZ.Benchmarks;
     ("drag-steps", Races.RunSteps),
     ("rival-times", RivalTimes.Run),
     ("somersaults", Somersaults.Run),
+    ("careless", Careless.Run),
     ("handling", HandlingFigures.Run),
     ("television", Television.Run),
     ("economy", Economy.Run),
@@ -70,6 +71,9 @@ if (args is [Helper.Command, .. var work])
             return 0;
         case [Somersaults.Command, var scene]:
             Somersaults.Write(scene);
+            return 0;
+        case [Careless.Command, var scene]:
+            Careless.Drive(scene);
             return 0;
         case [Television.Command, var venue]:
             Television.Film(int.Parse(venue, CultureInfo.InvariantCulture));

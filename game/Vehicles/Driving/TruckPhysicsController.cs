@@ -68,13 +68,9 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         drivetrain = truck.GetComponent<Drivetrain>()!;
         rigidbody = truck.GetComponent<PhysicsBody>()!;
         rigidbodies = truck.GetComponentsInChildren<PhysicsBody>(includeInactive: true);
-        frontRigidbody = rigidbodies.FirstOrDefault(body => body.Name == "Front")
-            ?? throw new ArgumentException(
-                $"\"{truck.Name}\" has no body on an object named \"Front\".",
-                nameof(truck)
-            );
+        frontRigidbody = BodyOf("Front");
         wheels = [wheelFL, wheelFR, wheelRL, wheelRR];
-        steeringAid = new SteeringAid(transform, rigidbody, frontRigidbody, wheelFL, wheelFR);
+        steeringAid = new SteeringAid(transform, rigidbody, frontRigidbody, BodyOf("Rear"), wheelFL, wheelFR);
         IsKinematic = isKinematic;
         SetDrivetrainValues(
             maxTorque,
@@ -87,6 +83,13 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
             gearRatios
         );
         this.listener = listener;
+
+        PhysicsBody BodyOf(string axle) =>
+            rigidbodies.FirstOrDefault(body => body.Name == axle)
+            ?? throw new ArgumentException(
+                $"\"{truck.Name}\" has no body on an object named \"{axle}\".",
+                nameof(truck)
+            );
     }
 
     public GearMode gearMode { get; } = GearMode.Drive;
@@ -150,6 +153,9 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
             rigidbody.Interpolate = !value;
         }
     }
+
+    /// <summary>Whether the truck is being pushed off an obstacle that it is steered away from.</summary>
+    internal bool IsPushedOff => steeringAid.IsPushingOff;
 
     public bool IsInWater => Array.Exists(waterDepth, static depth => depth > 0f);
     public bool IsInMud => WheelsInMud > 0;
@@ -269,7 +275,8 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         timeFullLocked = 1f - MathF.Abs(wheels[0].steering) < 0.05f ? timeFullLocked + Clock.StepLength : 0f;
         steeringAid.Step(holdsTail: GetOnGround() && Handbrake == 0f && timeFullLocked < SecondsToDonut);
         steeringAid.RollBack();
-        steeringAid.PushOff(isDriving: Throttle > 0.5f && Handbrake == 0f);
+        bool hasAxles = !axlesBroken[0] && !axlesBroken[1]; // a lost one lies somewhere else, and touches what is there
+        steeringAid.PushOff(isDriving: Throttle > 0.5f && Handbrake == 0f && hasAxles);
         PitchBody();
         AssistWheelie();
         AssistBackflip();

@@ -17,6 +17,9 @@ public sealed partial class VehicleTruck
 
     private TruckPhysicsController truckPhysicsController = null!;
 
+    /// <summary>Whether the truck is being pushed off an obstacle that it is steered away from.</summary>
+    internal bool IsPushedOff => truckPhysicsController.IsPushedOff;
+
     public float GetMaxTorque() => SumOverEngine(part => part.Info.MaxTorque);
 
     public float GetMaxTorqueRPM() => SumOverEngine(part => part.Info.MaxTorqueRPM);

@@ -147,16 +147,34 @@ public sealed class DrivingTests : GameTest
     [InlineData(0.4f)] // a wheel meets the edge of a container
     [InlineData(1.2f)] // the bumper
     [InlineData(20f)] // a wall across the way
-    public void ATruckThatIsSteeredAwayGetsPastWhatHoldsIt(float overlap)
+    [InlineData(20f, LayerTable.Default, -0.5f, true)] // a gamepad's stick, half way
+    [InlineData(1.2f, LayerTable.T4m)] // the corner of a deck, which only a tyre touches
+    public void ATruckThatIsSteeredAwayGetsPastWhatHoldsIt(
+        float overlap,
+        int layer = LayerTable.Default,
+        float steering = -1f,
+        bool isPro = false
+    )
     {
         const float HalfWidth = 1.9f;
-        using var trial = new Trial(TestTrucks.Middling());
-        trial.AddWall(new Vector3(HalfWidth - overlap + 20f, 1.5f, 10f), new Vector3(40f, 3f, 6f));
+        using var trial = new Trial(isPro ? TestTrucks.Pro() : TestTrucks.Middling());
+        trial.AddWall(new Vector3(HalfWidth - overlap + 20f, 1.5f, 10f), new Vector3(40f, 3f, 6f), layer);
         trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f));
         Vector3 before = trial.Position;
         Assert.InRange(before.Z, 3f, 9f);
-        trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f, steering: -1f));
+        trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f, steering));
         Assert.InRange(Vector3.Distance(before, trial.Position), 8f, 60f);
+    }
+
+    [Fact]
+    public void ATruckThatIsSteeredAwayGetsItsRearAxlePastWhatHoldsIt()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.AddWall(new Vector3(2.5f, 0.45f, 0f), new Vector3(4f, 0.9f, 0.6f)); // between its axles
+        trial.Drive(2f, () => trial.Truck.Hold(throttle: 1f));
+        Assert.InRange(trial.Position.Z, 0f, 2f);
+        trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f, steering: -1f));
+        Assert.InRange(trial.Position.Length(), 8f, 60f);
     }
 
     [Fact]
