@@ -88,7 +88,7 @@ internal static class Careless
                 rows.AddRange(
                     run.Troubles.Select(trouble =>
                         Invariant(
-                            $"    {trouble.Kind, -13} {name, -8} {number, 2} {trouble.Place, -26} {trouble.Cause}"
+                            $"    {trouble.Kind, -13} {name, -8} {number, 2} {trouble.Place, -32} {trouble.Cause}"
                         )
                     )
                 );

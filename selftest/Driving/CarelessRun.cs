@@ -16,6 +16,7 @@ public sealed class CarelessRun : IDisposable
 {
     private const float StandingRoom = 1.5f,
         StandingPatience = 5f,
+        SteeringPatience = 2.5f,
         LyingPatience = 3f; // metres, seconds
     private const float LyingUp = 0.5f; // the up vector's height
     private const float SamePlace = 12f,
@@ -30,6 +31,7 @@ public sealed class CarelessRun : IDisposable
     private Vector3 standsAt,
         putDownAt;
     private float standing,
+        steered, // seconds of it
         lying,
         untilNextTurn,
         steering;
@@ -47,7 +49,7 @@ public sealed class CarelessRun : IDisposable
     }
 
     /// <param name="Kind">What happened.</param>
-    /// <param name="Place">Where, with the heading in degrees.</param>
+    /// <param name="Place">Where, with the heading and the height of the nose in degrees.</param>
     /// <param name="Cause">What the truck touched most.</param>
     public sealed record Trouble(TroubleKind Kind, string Place, string Cause);
 
@@ -112,15 +114,18 @@ public sealed class CarelessRun : IDisposable
         if (!isUpright || Vector3.Distance(standsAt, Truck.Placement.Position) > StandingRoom)
         {
             standsAt = Truck.Placement.Position;
-            standing = 0f;
+            standing = steered = 0f;
             touched.Clear();
         }
+        if (steering != 0f)
+            steered += Clock.StepLength;
         if (standing > 1f)
             SecondsHeld += Clock.StepLength;
         foreach (Contact contact in bodies.SelectMany(body => body.TouchingNow))
             touched[NameOf(contact.Other)] = touched.GetValueOrDefault(NameOf(contact.Other)) + 1;
 
-        if (standing <= StandingPatience && lying <= LyingPatience)
+        bool hasTried = standing > StandingPatience && steered > SteeringPatience; // or steering might still free it
+        if (!hasTried && lying <= LyingPatience)
             return;
         Note(lying > 0f ? TroubleKind.Lay : TroubleKind.Stood);
         PutBack();
@@ -130,10 +135,13 @@ public sealed class CarelessRun : IDisposable
     {
         Placement place = Truck.Placement;
         float heading = MathF.Atan2(place.Forward.X, place.Forward.Z) * Numbers.RadiansToDegrees;
+        float nose = MathF.Asin(Numbers.Clamp(place.Forward.Y, -1f, 1f)) * Numbers.RadiansToDegrees;
         Troubles.Add(
             new(
                 kind,
-                FormattableString.Invariant($"({place.Position.X:0}, {place.Position.Z:0}) heading {heading:0}"),
+                FormattableString.Invariant(
+                    $"({place.Position.X:0}, {place.Position.Z:0}) heading {heading:0}, nose {nose:0}"
+                ),
                 touched.Count == 0
                     ? "nothing"
                     : string.Join(
@@ -170,11 +178,19 @@ public sealed class CarelessRun : IDisposable
         else
             Truck.Respawn(start.Spawn.Position, start.Spawn.Forward);
         standsAt = putDownAt = place.Position;
-        standing = lying = 0f;
+        standing = steered = lying = 0f;
         touched.Clear();
     }
 
-    // Many things are made of pieces whose names tell little.
-    private static string NameOf(Collider thing) =>
-        thing.Placement.Parent is { } parent ? $"{parent.Name}/{thing.Name}" : thing.Name;
+    // Many things are made of unnamed blocks, which only their size and place tell apart.
+    private static string NameOf(Collider thing)
+    {
+        Bounds room = thing.Bounds;
+        string name = thing.Placement.Parent is { } parent ? $"{parent.Name}/{thing.Name}" : thing.Name;
+        return thing is MeshCollider && thing.SceneObject.Layer == LayerTable.T4m // the ground
+            ? name
+            : FormattableString.Invariant(
+                $"{name} {room.Size.X:0.#}x{room.Size.Y:0.#}x{room.Size.Z:0.#} at ({room.Center.X:0}, {room.Center.Z:0})"
+            );
+    }
 }

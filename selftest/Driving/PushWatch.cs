@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.Tests;
 
@@ -13,12 +14,23 @@ internal sealed class PushWatch(VehicleTruck truck)
     private const float HighestSpeed = 8f,
         HighestRise = 0.8f; // metres a second, metres: more than the engine and the springs do in so short a time
     private const float FurthestTurn = 15f; // degrees to the side that it isn't steered to
-    private const float Climbing = 0.25f; // the nose's height; steeper than a truck squats at full throttle
+    private const float Reach = 1.5f; // metres from the axle down
+    private const float Steep = 0.25f; // the sine of a slope; scrapes and ruts are flatter
 
     private float since = float.PositiveInfinity, // seconds since the last push
         turned,
         height;
     private bool isNoted; // one fault for each push
+
+    // The nose tells little: a strong truck also rears up at a wall.
+    private bool IsClimbing =>
+        PhysicsWorld.Raycast(
+            new Ray(truck.axles.frontAxle!.Placement.Position, -Vector3.UnitY),
+            Reach,
+            out var ground,
+            GameLayers.Masks.GroundingLayers
+        )
+        && Vector3.Dot(ground.Normal, truck.Placement.Forward.FlattenAndNormalize()) < -Steep;
 
     /// <summary>To be called after each step. Tells what went wrong in it.</summary>
     public CarelessRun.TroubleKind? Notice(float steering)
@@ -42,7 +54,7 @@ internal sealed class PushWatch(VehicleTruck truck)
             truck.rigidbody.Velocity.Length() > HighestSpeed || truck.Placement.Position.Y > height + HighestRise
                 ? CarelessRun.TroubleKind.Thrown
             : turned > FurthestTurn ? CarelessRun.TroubleKind.Turned
-            : isPushed && truck.Placement.Forward.Y > Climbing ? CarelessRun.TroubleKind.PushedOnSlope
+            : isPushed && IsClimbing ? CarelessRun.TroubleKind.PushedOnSlope
             : null;
         isNoted = fault is not null;
         return fault;

@@ -10,7 +10,14 @@ namespace FOZ;
 /// a tenth of it: so the lock shrinks with the speed, and a tail that swings out by itself is held. Slides that the
 /// driver asks for, by the handbrake or by full lock, are left alone.
 /// </summary>
-internal sealed class SteeringAid(Placement truck, PhysicsBody chassis, PhysicsBody frontAxle, Wheel left, Wheel right)
+internal sealed class SteeringAid(
+    Placement truck,
+    PhysicsBody chassis,
+    PhysicsBody frontAxle,
+    PhysicsBody rearAxle,
+    Wheel left,
+    Wheel right
+)
 {
     private const float WheelBase = 2f * MonsterTruckBase.AxleZ;
     private const float TyreGrip = 14f; // metres per second squared, of a truck that corners as hard as it can
@@ -28,10 +35,17 @@ internal sealed class SteeringAid(Placement truck, PhysicsBody chassis, PhysicsB
     private const float HeldSpeed = 3f, // metres a second; wheels that spin against a wall shake the truck
         SecondsToPushOff = 0.5f; // the crash is over by then
     private const float InTheWay = 0.5f; // the sine of a wall's angle to the truck; along flatter ones it slides
-    private const float PushOffForce = 60_000f; // newtons, both to the side and back
+    private const float Upright = 0.3f; // the sine of the angle by which a wall may lean
+    private const float TyreReach = 0.1f; // metres
+    private const float HighestNose = 0.6f, // its sine; a truck that has reared up further is about to fall
+        HoldingDown = 2f; // strong trucks rear up at walls, where their front wheels steer nothing
+    private const float PushOffForce = 60_000f, // newtons, both to the side and back
+        SteeringGain = 2f; // half the lock gets all of it
 
     private float lyingFor, // seconds
         heldFor;
+    private bool isHeldAhead,
+        isHeldBehind; // by its rear axle
 
     /// <summary>Whether it pushes the truck off an obstacle in this step.</summary>
     public bool IsPushingOff { get; private set; }
@@ -82,40 +96,69 @@ internal sealed class SteeringAid(Placement truck, PhysicsBody chassis, PhysicsB
     /// <summary>
     /// A truck that meets an edge with one wheel or a corner of its bumper would be held there: its own engine presses
     /// it against the edge, and turns its nose towards the obstacle. So the nose is pushed back, and to the side that it
-    /// is steered to, until the truck gets past.
+    /// is steered to, until the truck gets past. If only the rear axle is caught, the whole truck is pushed.
     /// </summary>
     public void PushOff(bool isDriving)
     {
-        bool isHeld =
+        isHeldAhead = isHeldBehind = false;
+        if (
             isDriving
             && SteeredWheel is not null // otherwise the axle may be lying somewhere else
             && truck.Up.Y > LyingUp
+            && truck.Forward.Y < HighestNose
             && chassis.Velocity.LengthSquared() < HeldSpeed * HeldSpeed
-            && (IsHeldUp(chassis) || IsHeldUp(frontAxle));
+        )
+        {
+            Feel(chassis, ref isHeldAhead);
+            Feel(frontAxle, ref isHeldAhead);
+            Feel(left);
+            Feel(right);
+            Feel(rearAxle, ref isHeldBehind);
+        }
+        bool isHeld = isHeldAhead || isHeldBehind;
         // The time runs back instead of starting anew: a truck that bounces off is soon there again.
         heldFor = Numbers.Clamp(heldFor + (isHeld ? Clock.StepLength : -Clock.StepLength), 0f, 2f * SecondsToPushOff);
         IsPushingOff = isHeld && heldFor >= SecondsToPushOff && left.steering != 0f;
         if (!IsPushingOff)
             return;
-        chassis.AddForceAt(
-            (truck.Right * left.steering - truck.Forward * MathF.Abs(left.steering)) * PushOffForce,
-            chassis.WorldCentreOfMass + truck.Forward * MonsterTruckBase.AxleZ
-        );
+        float side = Numbers.Clamp(left.steering * SteeringGain, -1f, 1f),
+            rise = MathF.Max(truck.Forward.Y, 0f);
+        Vector3 push = truck.Right * side - (truck.Forward + truck.Up * (rise * HoldingDown)) * MathF.Abs(side);
+        // As low as the wheels pull: higher up, the push itself would rear the truck up.
+        Vector3 nose = frontAxle.WorldCentreOfMass;
+        chassis.AddForceAt(push * PushOffForce, isHeldAhead ? nose : (nose + rearAxle.WorldCentreOfMass) / 2f);
     }
 
-    // Whether something solid stands in its way. Ground doesn't count, however steep: wheels climb it.
-    private bool IsHeldUp(PhysicsBody body)
+    // Notes whether something solid stands in the way of a body.
+    private void Feel(PhysicsBody body, ref bool isHeld)
     {
         var contacts = body.TouchingNow;
         for (int i = 0; i < contacts.Count; i++)
-            if (
-                contacts[i].OtherBody is null
-                && contacts[i].Other.SceneObject.Layer != LayerTable.T4m
-                && Vector3.Dot(contacts[i].Points[0].Normal, truck.Forward) < -InTheWay
-            )
-                return true;
-        return false;
+        {
+            bool isGround = contacts[i].Other.SceneObject.Layer == LayerTable.T4m;
+            var points = contacts[i].Points;
+            for (int point = 0; point < points.Count; point++)
+            {
+                Vector3 normal = points[point].Normal;
+                if (isGround && MathF.Abs(normal.Y) > Upright)
+                    continue; // wheels climb slopes, however steep
+                isHeld |= Vector3.Dot(normal, truck.Forward) < -InTheWay;
+            }
+        }
     }
+
+    // Tyres have no colliders: the only things that hold them are ground, too, such as the sides of a container.
+    private void Feel(Wheel wheel) =>
+        isHeldAhead |=
+            !wheel.broken
+            && PhysicsWorld.Raycast(
+                new Ray(wheel.Placement.Position, truck.Forward),
+                wheel.radius + TyreReach,
+                out var hit,
+                1 << LayerTable.T4m
+            )
+            && MathF.Abs(hit.Normal.Y) < Upright
+            && Vector3.Dot(hit.Normal, truck.Forward) < -InTheWay;
 
     // The share of full lock for the tightest bend that the tyres can hold, plus what it takes to countersteer in a
     // slide.

@@ -68,13 +68,9 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         drivetrain = truck.GetComponent<Drivetrain>()!;
         rigidbody = truck.GetComponent<PhysicsBody>()!;
         rigidbodies = truck.GetComponentsInChildren<PhysicsBody>(includeInactive: true);
-        frontRigidbody = rigidbodies.FirstOrDefault(body => body.Name == "Front")
-            ?? throw new ArgumentException(
-                $"\"{truck.Name}\" has no body on an object named \"Front\".",
-                nameof(truck)
-            );
+        frontRigidbody = BodyOf("Front");
         wheels = [wheelFL, wheelFR, wheelRL, wheelRR];
-        steeringAid = new SteeringAid(transform, rigidbody, frontRigidbody, wheelFL, wheelFR);
+        steeringAid = new SteeringAid(transform, rigidbody, frontRigidbody, BodyOf("Rear"), wheelFL, wheelFR);
         IsKinematic = isKinematic;
         SetDrivetrainValues(
             maxTorque,
@@ -87,6 +83,13 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
             gearRatios
         );
         this.listener = listener;
+
+        PhysicsBody BodyOf(string axle) =>
+            rigidbodies.FirstOrDefault(body => body.Name == axle)
+            ?? throw new ArgumentException(
+                $"\"{truck.Name}\" has no body on an object named \"{axle}\".",
+                nameof(truck)
+            );
     }
 
     public GearMode gearMode { get; } = GearMode.Drive;
