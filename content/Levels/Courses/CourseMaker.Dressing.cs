@@ -141,17 +141,28 @@ internal sealed partial class CourseMaker
 
         void Gantry(Pose middle, float wider)
         {
-            float half = IsStrip ? Grounds.StripHalf + BehindWall : Course.HalfLane + 3f + wider;
+            float half = IsStrip ? Grounds.StripHalf + BehindWall : Course.HalfLane + 3f + wider,
+                left = Reach(middle, -1, half),
+                right = Reach(middle, 1, half);
             site.Add(
-                ShowThings.Gantry(half * 2f, height, venue.Structure, venue.Badge, sign),
-                middle.Turn(-90f),
+                ShowThings.Gantry(left + right, height, venue.Structure, venue.Badge, sign),
+                middle.At(0f, (right - left) / 2f).Turn(-90f),
                 height: 0f
             );
-            foreach (int side in (int[])[-1, 1])
+            foreach (float side in (float[])[-left, right])
             {
-                site.Block(middle.At(0f, side * half), new Vector3(1f, height, 1f));
-                ground.Take(middle.At(0f, side * half).Place, 2f);
+                site.Block(middle.At(0f, side), new Vector3(1f, height, 1f));
+                ground.Take(middle.At(0f, side).Place, 2f);
             }
+        }
+
+        // Where no truck would get through between a post and the wall, the post stands behind the wall.
+        float Reach(Pose middle, int side, float reach)
+        {
+            if (Outside(middle.At(0f, side * reach).Place) is > -CourseRules.RoomBesidePost and < 0f)
+                while (Outside(middle.At(0f, side * reach).Place) < BehindWall)
+                    reach += 0.1f;
+            return reach;
         }
     }
 
@@ -215,11 +226,12 @@ internal sealed partial class CourseMaker
                 : new Furniture(ShowThings.JudgesTower(Deck, venue.Structure, venue.Badge));
             var (prop, trunk) = thing;
             float radius = trunk > 0f ? 3f : prop.Bounds.Size.XZ().Length() / 2f;
-            if (left == 0 || Outside(place) > -radius - 5f || !ground.IsFree(place, radius + room))
-                continue;
-            if (!IsRace && IsInRunUp(place, radius))
+            if (left == 0 || !HasRoom(place, radius))
                 continue;
             var pose = new Pose(place, site.Random.Next(4) * 90f + site.Random.Next(-12f, 12f));
+            Bounds box = trunk > 0f ? new Bounds(default, new Vector3(trunk)) : prop.Bounds;
+            if (thing.Heap is null && !TryMakeRoom(ref pose, radius, box))
+                continue;
             if (thing.Heap is { } heap)
                 site.PutHeap(heap, pose);
             else if (trunk == 0f)
@@ -228,13 +240,37 @@ internal sealed partial class CourseMaker
             {
                 site.Add(prop, pose);
                 site.Block(pose, new Vector3(trunk, 8f, trunk));
-                ground.Shade(place, new Vector2(trunk * 1.6f), pose.Heading);
+                ground.Shade(pose.Place, new Vector2(trunk * 1.6f), pose.Heading);
             }
             if (!hasJudges)
-                site.Spectator(pose.At(0.3f, -0.7f), site.At(place).Y + Deck);
-            ground.Take(place, radius + 2.5f);
+                site.Spectator(pose.At(0.3f, -0.7f), site.At(pose.Place).Y + Deck);
+            ground.Take(pose.Place, radius + 2.5f);
             hasJudges = true;
             left = left - 1;
+        }
+
+        bool HasRoom(Vector2 place, float radius) =>
+            Outside(place) <= -radius - 5f
+            && ground.IsFree(place, radius + room)
+            && (IsRace || !IsInRunUp(place, radius));
+
+        // Moves something a little if a truck would get wedged beside it.
+        bool TryMakeRoom(ref Pose pose, float radius, Bounds box)
+        {
+            const float Furthest = 6f;
+            for (float distance = 0f; distance <= Furthest; distance++)
+            for (float way = 0f; way < 360f; way += distance > 0f ? 45f : 360f)
+            {
+                Pose moved = pose with { Place = pose.Place + GroundPath.Direction(way) * distance };
+                if (
+                    !HasRoom(moved.Place, radius)
+                    || !CourseRules.LeavesRoom(Site.FootprintOf(box, moved), site.Plan.Blocks, Outside)
+                )
+                    continue;
+                pose = moved;
+                return true;
+            }
+            return false;
         }
     }
 
@@ -254,13 +290,21 @@ internal sealed partial class CourseMaker
                     Outside(place) < -radius - Behind
                     && !IsInRunUp(place, radius)
                     && ground.IsFree(place, radius + 1.5f)
+                    && CourseRules.LeavesRoom(
+                        Site.FootprintOf(curio.Bounds, FacingMiddle(place)),
+                        site.Plan.Blocks,
+                        Outside
+                    )
                 ),
         ];
         if (places.Length == 0)
             throw new InvalidOperationException("There is no room for the course's hidden object.");
         Vector2 hidden = places.MaxBy(place => Vector2.Distance(place, start) + Outside(place) * 2f);
-        site.AddSolid(curio, new Pose(hidden, MathF.Atan2(-hidden.Y, hidden.X) / Numbers.DegreesToRadians));
+        site.AddSolid(curio, FacingMiddle(hidden));
         ground.Take(hidden, radius + 2f);
+
+        static Pose FacingMiddle(Vector2 place) =>
+            new(place, MathF.Atan2(-place.Y, place.X) / Numbers.DegreesToRadians);
     }
 
     private void StrewTrifles(int groups)

@@ -110,7 +110,11 @@ internal sealed partial class CourseMaker
             CourseKind.MudBog => LineKind.MudBogging,
             _ => LineKind.Drag,
         };
-        var faults = new List<string>(CourseRules.Faults(course, IsRace, Outside));
+        List<string> faults =
+        [
+            .. CourseRules.Faults(course, IsRace, Outside),
+            .. CourseRules.NarrowGaps([.. site.Plan.Blocks], Outside),
+        ];
         foreach (var lane in course.Lanes)
         {
             var line = lane.Layout(lineKind).LayOn(ground);

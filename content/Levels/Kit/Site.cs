@@ -50,12 +50,16 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
             Matrix4x4.CreateFromQuaternion(OnTheSlope(pose, reach: 0.8f)) * Matrix4x4.CreateTranslation(At(pose.Place))
         );
 
+    /// <summary>The room that something takes up with all of the box round it.</summary>
+    public static Footprint FootprintOf(Bounds box, Pose pose) =>
+        new(pose.At(box.Center.Z, box.Center.X), box.Size.XZ());
+
     /// <summary>Adds something that stops trucks with all of the box round it.</summary>
     public void AddSolid(Prop prop, Pose pose, bool isDriven = false)
     {
         Add(prop, pose);
         Bounds box = prop.Bounds;
-        Pose middle = pose.At(box.Center.Z, box.Center.X);
+        Pose middle = FootprintOf(box, pose).Middle;
         var size = box.Size with { Y = box.Max.Y + At(pose.Place).Y };
         if (isDriven)
             Deck(middle, size);

@@ -221,6 +221,15 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
         };
     }
 
-    private static void LogLorry(Site site, Pose gap, float halfWidth) =>
-        site.AddSolid(Sawmill.LogLorry(), gap.Turn(90f), isDriven: true);
+    // The exhaust, which stands out above the load, would stop trucks that fall short and hold them on the lip.
+    private static void LogLorry(Site site, Pose gap, float halfWidth)
+    {
+        const float Load = 2.8f; // metres
+        Prop lorry = Sawmill.LogLorry();
+        Pose across = gap.Turn(90f);
+        Footprint room = Site.FootprintOf(lorry.Bounds, across);
+        site.Add(lorry, across);
+        site.Deck(room.Middle, new Vector3(room.Size.X, Load + site.At(gap.Place).Y, room.Size.Y));
+        site.Ground.Shade(room.Middle.Place, room.Size, across.Heading);
+    }
 }

@@ -1,5 +1,7 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
 using FOZ.Content.Levels;
 using Xunit;
 
@@ -34,6 +36,24 @@ public sealed class CourseRulesTests
         ];
         Assert.Equal(fault is not null, faults.Length > 0);
         Assert.All(faults, found => Assert.Contains(fault!, found, StringComparison.Ordinal));
+    }
+
+    /// <summary>A shed, 4 m wide, stands in the middle of the arena, and something square is put east of it.</summary>
+    [Theory]
+    [InlineData(3f, 2f, true)] // they touch
+    [InlineData(8f, 2f, false)] // a truck gets between them, but not out again
+    [InlineData(10.5f, 2f, true)]
+    [InlineData(8f, 1f, true)] // a post that a truck turns round
+    [InlineData(5f, 1f, false)]
+    [InlineData(78f, 2f, false)] // beside the wall
+    [InlineData(75.5f, 2f, true)]
+    public void ATruckCanTurnBesideEverything(float x, float width, bool hasRoom)
+    {
+        LevelPlan.Block[] blocks = [Square(0f, 4f), Square(x, width)];
+        Assert.Equal(hasRoom, !CourseRules.NarrowGaps(blocks, place => Grounds.OutsideArena(place, 20f)).Any());
+
+        static LevelPlan.Block Square(float x, float width) =>
+            new() { Position = new Vector3(x, 1f, 0f), Size = new Vector3(width) };
     }
 
     private static Way Start() => new(0f, -60f, 0f);
