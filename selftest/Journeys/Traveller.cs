@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
-using System.Diagnostics;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -99,7 +98,7 @@ public sealed class Traveller : IDisposable
 
     private async Task Repeat(Func<Task<bool>> attempt, Func<string> failure)
     {
-        var watch = Stopwatch.StartNew();
+        var watch = new PatientWatch();
         float began = Clock.UnscaledTime;
         while (!await attempt())
         {

@@ -8,6 +8,7 @@ public abstract class EngineTest : IDisposable
 {
     protected EngineTest(StartKind kind)
     {
+        SameChance.Begin();
         Environment.SetEnvironmentVariable("XDG_PICTURES_DIR", IOPath.Combine(DataFolder, "pictures")); // shared photos don't go among the tester's own
         StartEngine(kind);
         DeferredFile.TryWriteAll(); // a new player's preferences: else their writing would end in some later frame, whose garbage may be measured

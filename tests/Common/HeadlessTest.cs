@@ -1,7 +1,7 @@
 using System;
 using System.Threading.Tasks;
 using EngineLayer;
-using Stopwatch = System.Diagnostics.Stopwatch;
+using FOZ.SelfTest;
 
 namespace FOZ.UnitTests;
 
@@ -34,7 +34,7 @@ public abstract class HeadlessTest() : EngineTest(StartKind.Headless)
     {
         // The limit is in real time, not in frames: these pass in no time while a worker thread does the real work.
         // Each frame is one physics step long, so that driving afterwards doesn't depend on how many there were.
-        var waited = Stopwatch.StartNew();
+        var waited = new PatientWatch();
         while (!condition())
         {
             if (waited.Elapsed > Patience)

@@ -29,6 +29,8 @@ public abstract class JourneyTest : IDisposable
     protected static IDatabase Saves => Context.Current.Get<IDatabase>();
     protected static Profile Player => Saves.Profile;
 
+    protected JourneyTest() => SameChance.Begin();
+
     static JourneyTest() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => DeleteEarlierData();
 
     /// <summary>Whether frames are drawn. Drawing takes time, so there are fewer of them.</summary>

@@ -1,10 +1,9 @@
-using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
+using System.Threading.Tasks;
 using AwesomeAssertions;
-using EngineLayer;
 using JUXFramework.Testing;
 
 namespace JUXFramework.Tests;
@@ -20,14 +19,14 @@ public sealed class QueuedResetEventTests
     public IEnumerator TestThreadStartAndEndOrderMatches()
     {
         var handle = new QueuedResetEvent();
-        Dictionary<string, long> startTimes = [],
-            endTimes = [];
+        List<string> starts = [],
+            ends = [];
         List<Thread> threads =
         [
             .. Enumerable
                 .Range(1, ThreadCount)
                 .Select(number => new Thread(() =>
-                    TestThreadStartAndEndOrderMatches_EmulateThreadWork(handle, startTimes, endTimes)
+                    TestThreadStartAndEndOrderMatches_EmulateThreadWork(handle, starts, ends)
                 )
                 {
                     Name = $"Thread_{number}",
@@ -41,39 +40,29 @@ public sealed class QueuedResetEventTests
             yield return null;
 
         overlaps.Should().Be(0, "only one thread has the turn at a time");
-        endTimes.Should().HaveCount(ThreadCount);
-
-        // The system may delay a thread between reading the clock and queuing, so another order is not a failure.
-        string[] starts = InOrder(startTimes),
-            ends = InOrder(endTimes);
-        for (int i = 0; i < ThreadCount; i++)
-            if (starts[i] != ends[i])
-                EngineLog.Error(
-                    "Threads did not start and end in the same order. Printing start and end orders below.\nStart orders:\n"
-                        + $"{starts.ToArrayString()}\n\nEnd orders:\n{ends.ToArrayString()}"
-                );
-
-        static string[] InOrder(Dictionary<string, long> times) =>
-            [.. times.OrderBy(time => time.Value).Select(time => time.Key)];
+        starts.Should().HaveCount(ThreadCount);
+        ends.Should().Equal(starts);
     }
 
     private void TestThreadStartAndEndOrderMatches_EmulateThreadWork(
         QueuedResetEvent handle,
-        Dictionary<string, long> startTimes,
-        Dictionary<string, long> endTimes
+        List<string> starts,
+        List<string> ends
     )
     {
-        long start = DateTime.UtcNow.Ticks;
-        handle.WaitOne();
+        Task turn;
+        // The system may halt a thread at any point. Without the lock, another one could get ahead of it in between.
+        lock (starts)
+        {
+            starts.Add(Thread.CurrentThread.Name!);
+            turn = handle.WaitAsync();
+        }
+        turn.GetAwaiter().GetResult();
         if (Interlocked.Increment(ref working) > 1)
             Interlocked.Increment(ref overlaps);
         Thread.Sleep(100);
+        ends.Add(Thread.CurrentThread.Name!);
         Interlocked.Decrement(ref working);
         handle.Release();
-        long end = DateTime.UtcNow.Ticks;
-        lock (startTimes)
-            startTimes.Add(Thread.CurrentThread.Name!, start);
-        lock (endTimes)
-            endTimes.Add(Thread.CurrentThread.Name!, end);
     }
 }

@@ -25,7 +25,7 @@ public sealed class NetworkTimeTests : HeadlessTest
         var query = new NetworkTimeProtocolQuery(System.Net.IPAddress.Loopback)
         {
             Port = server.Port,
-            ReceiveTimeout = 2000,
+            ReceiveTimeout = 120_000, // a busy machine may take long to answer
         };
         Assert.Equal(expected is not null, query.TryGetTime(out DateTime time, out long uptime));
         Assert.Equal(

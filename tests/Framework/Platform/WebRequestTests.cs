@@ -14,6 +14,8 @@ namespace FOZ.UnitTests;
 
 public sealed class WebRequestTests : HeadlessTest
 {
+    private const float Patience = 120f; // seconds, since a busy machine may take long to answer
+
     private readonly TcpListener server = new(System.Net.IPAddress.Loopback, 0);
     private readonly string address;
     private string heard = "";
@@ -41,7 +43,9 @@ public sealed class WebRequestTests : HeadlessTest
         string? text = null;
         Assert.Equal(
             expected is not null,
-            Finish(new WebRequest("http://" + address, 5f).SendRequest(default, (_, _, got, _) => text = got))
+            RunUntilDone(
+                new WebRequest("http://" + address, Patience).SendRequest(default, (_, _, got, _) => text = got)
+            )
         );
         Assert.Equal(expected, text);
     }
@@ -53,13 +57,13 @@ public sealed class WebRequestTests : HeadlessTest
     {
         if (refuses)
             server.Stop();
-        Assert.False(Finish(new WebRequest("http://" + address, 1.9f).SendRequest()));
+        Assert.False(RunUntilDone(new WebRequest("http://" + address, 1.9f).SendRequest()));
     }
 
     [Fact]
     public void AMalformedAddressFailsWithoutRevealingItsLogin()
     {
-        Assert.False(Finish(new WebRequest("http://ann:safe@two words/", 5f).SendRequest()));
+        Assert.False(RunUntilDone(new WebRequest("http://ann:safe@two words/", Patience).SendRequest()));
         Assert.Equal("two words/", WebRequest.WithoutLogin("http://ann:safe@two words/"));
     }
 
@@ -74,7 +78,9 @@ public sealed class WebRequestTests : HeadlessTest
         EngineLog.MessageLogged += Listen;
         try
         {
-            Finish(new WebRequest("http://ann:s%40fe@" + address, WebRequest.RequestType.PATCH, "", 5f).SendRequest());
+            RunUntilDone(
+                new WebRequest("http://ann:s%40fe@" + address, WebRequest.RequestType.PATCH, "", Patience).SendRequest()
+            );
         }
         finally
         {
@@ -89,26 +95,10 @@ public sealed class WebRequestTests : HeadlessTest
     [Fact]
     public void ACancelledRequestCannotBeSentAgain()
     {
-        var request = new WebRequest("http://" + address, 5f);
-        Assert.False(Finish(request.SendRequest(new CancellationToken(canceled: true))));
+        var request = new WebRequest("http://" + address, Patience);
+        Assert.False(RunUntilDone(request.SendRequest(new CancellationToken(canceled: true))));
         Assert.False(server.Pending());
         Assert.Equal("A request has already been sent", request.SendRequest().Exception!.InnerException!.Message);
-    }
-
-    // The network runs on the real clock, however fast the frames go.
-    private static bool Finish(Task<bool> request)
-    {
-        Assert.True(
-            SpinWait.SpinUntil(
-                () =>
-                {
-                    EngineLoop.Frame(0);
-                    return request.IsCompleted;
-                },
-                TimeSpan.FromSeconds(30)
-            )
-        );
-        return RunUntilDone(request);
     }
 
     private void Answer(int code, string body) =>

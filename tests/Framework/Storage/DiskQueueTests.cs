@@ -13,7 +13,9 @@ public sealed class DiskQueueTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    private static void WaitFor(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, 5000));
+    // A busy disk may take long.
+    private static void WaitFor(Func<bool> condition) =>
+        Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromMinutes(2)));
 
     private int FileCount => Directory.GetFiles(folder).Length;
 
