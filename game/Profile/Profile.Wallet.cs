@@ -101,8 +101,9 @@ public partial class Profile
     {
         ArgumentNullException.ThrowIfNull(crateType);
         StartedCrateData? crate = FindStarted(crateType);
-        if (crate is null)
+        if (crate is not { CanBeWon: true })
         {
+            profile.StartedCrates.RemoveAll(other => other.CrateID == crateType.Id);
             crate = new PickACrate(new MysteryBox.MysteryBox(crateType, this)).ToRecord(crateType);
             profile.StartedCrates.Add(crate);
         }

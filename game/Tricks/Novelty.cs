@@ -8,7 +8,7 @@ namespace FOZ;
 /// otherwise be repeated for a whole run.
 /// </summary>
 /// <param name="half">After how much of it in a short time it is worth half.</param>
-public sealed class Novelty(float half)
+internal sealed class Novelty(float half)
 {
     private const float SecondsToForgetHalf = 180f;
 

@@ -19,8 +19,6 @@ public sealed class CarelessRun : IDisposable
         SteeringPatience = 2.5f,
         LyingPatience = 3f; // metres, seconds
     private const float LyingUp = 0.5f; // the up vector's height
-    private const float SamePlace = 12f,
-        FurtherEachTime = 9f; // metres, as in the events
 
     private readonly TrackSpawn start;
     private readonly bool hasCourse;
@@ -156,10 +154,10 @@ public sealed class CarelessRun : IDisposable
     private void PutBack()
     {
         Placement place = Truck.Placement;
-        attempts = Vector3.Distance(putDownAt, place.Position) < SamePlace ? attempts + 1 : 0;
+        attempts = Vector3.Distance(putDownAt, place.Position) < Event.SamePlace ? attempts + 1 : 0;
         if (hasCourse)
         {
-            float progress = start.Track.GetTrackDistanceToPoint(place.Position) - attempts * FurtherEachTime;
+            float progress = start.Track.GetTrackDistanceToPoint(place.Position) - attempts * Event.FurtherEachTime;
             var point = start.Track.GetClosestRespawnNode(MathF.Max(progress, 0f), lookBehind: true);
             Truck.Respawn(Event.FindClosestTerrainLocation(point.Position), point.Forward);
         }
@@ -168,7 +166,7 @@ public sealed class CarelessRun : IDisposable
                 place.Position,
                 place.Forward,
                 lying == 0f,
-                attempts * FurtherEachTime,
+                attempts * Event.FurtherEachTime,
                 start.Spawn.Position,
                 out Vector3 to,
                 out Vector3 way

@@ -1,3 +1,6 @@
+using System;
+using System.Linq;
+using FOZ.MysteryBox;
 using JUXFramework.Serialization;
 
 namespace FOZ;
@@ -23,4 +26,14 @@ public class StartedCrateData
     /// <summary>The same for whether it is open.</summary>
     [Saved]
     public bool[] IsOpened { get; set; } = [];
+
+    /// <summary>
+    /// Whether opening its boxes leads to the prize. The player can't leave before, so a record that was edited by hand
+    /// must not keep them there.
+    /// </summary>
+    internal bool CanBeWon =>
+        Boxes.Length == IsOpened.Length
+        && Array.TrueForAll(Boxes, reward => reward >= 0 && reward < Rewards.Length)
+        && Boxes.Count(static reward => reward == 0) >= PickACrate.FindsToWin
+        && Boxes.Zip(IsOpened).Count(static box => box is (0, true)) < PickACrate.FindsToWin;
 }

@@ -59,4 +59,11 @@ public class TrickDonut : Trick
         PendingScore = novelty.Of(OpeningPoints);
         stat = rotationsCompleted;
     }
+
+    // The opening points are for the turns that led to the donut. They count only now, so that this donut pays in full.
+    protected override void OnEnd()
+    {
+        base.OnEnd();
+        novelty.Show(Config.DonutMinRotations);
+    }
 }

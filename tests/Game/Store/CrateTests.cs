@@ -129,6 +129,22 @@ public sealed class CrateTests : GameTest
         static int[] Opened(PickACrate crate) => [.. Enumerable.Range(0, crate.BoxCount).Where(crate.IsOpened)];
     }
 
+    // The player can't leave a crate before the prize is won.
+    [Theory]
+    [InlineData(new[] { 0, 0, 0, 5 }, new[] { false, false, false, false })] // holds a reward that isn't there
+    [InlineData(new[] { 0, 0, 0 }, new[] { false })]
+    [InlineData(new[] { 0, 0, 1 }, new[] { false, false, false })]
+    [InlineData(new[] { 0, 0, 0 }, new[] { true, true, true })]
+    public void ACrateThatWasEditedByHandCanBeWon(int[] boxes, bool[] isOpened)
+    {
+        GiveTruck();
+        Start("mysterybox_premium");
+        StartedCrateData record = ((ISaveable<ProfileData>)Player).GetData().Single().StartedCrates.Single();
+        (record.Boxes, record.IsOpened) = (boxes, isOpened);
+        OpenAll(Start("mysterybox_premium"), out IReward? prize);
+        Assert.NotNull(prize);
+    }
+
     [Theory]
     [InlineData(typeof(DecalReward), false)]
     [InlineData(typeof(PartReward), false)]

@@ -253,6 +253,7 @@ public sealed class TrickTests : GameTest
     [InlineData(20f, 1f, 0f)] // begins anew before the tenth turn
     [InlineData(20f, 6f, 0f)] // and banks each donut
     [InlineData(3f, 1f, 0f)]
+    [InlineData(1.65f, 1f, 0f)] // hardly begins
     [InlineData(3f, 0.5f, 3f)] // slides on between them
     public void GoingInCirclesForAWholeRunPaysLessThanTwoGoodJumps(float spinning, float pause, float slip)
     {

@@ -18,7 +18,7 @@ public abstract partial class Event
         StandstillTilt = 0.8f,
         LyingOver = 0.5f; // cosines of angles
     private const float StuckTime = 0.8f; // seconds; a truck that is free has moved on by then
-    private const float SamePlace = 12f,
+    internal const float SamePlace = 12f,
         FurtherEachTime = 9f; // metres
     private const float RolledBack = 0.5f; // metres that a truck may roll back after a respawn, and still return to the same place
 
