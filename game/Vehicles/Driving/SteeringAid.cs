@@ -36,6 +36,7 @@ internal sealed class SteeringAid(
         SecondsToPushOff = 0.5f; // the crash is over by then
     private const float InTheWay = 0.5f; // the sine of a wall's angle to the truck; along flatter ones it slides
     private const float Upright = 0.3f; // the sine of the angle by which a wall may lean
+    private const float Square = 0.9f; // the sine of a wall's angle to a truck that hangs before it
     private const float LeastImpulse = 100f; // newton seconds in a step; a tenth of what the engine can do
     private const float TyreReach = 0.1f; // metres
     private const float HighestNose = 0.6f, // its sine; a truck that has reared up further only needs to come down
@@ -145,8 +146,8 @@ internal sealed class SteeringAid(
             for (int point = 0; point < points.Count; point++)
             {
                 Vector3 normal = points[point].Normal;
-                if (isGround && MathF.Abs(normal.Y) > Upright)
-                    continue; // wheels climb slopes, however steep
+                if (isGround && IsSlope(normal))
+                    continue;
                 isHeld |= Vector3.Dot(normal, truck.Forward) < -InTheWay;
             }
         }
@@ -162,8 +163,12 @@ internal sealed class SteeringAid(
                 out var hit,
                 1 << LayerTable.T4m
             )
-            && MathF.Abs(hit.Normal.Y) < Upright
+            && !IsSlope(hit.Normal)
             && Vector3.Dot(hit.Normal, truck.Forward) < -InTheWay;
+
+    // Wheels climb slopes, however steep. But what leans as far as the nose hangs down is a wall to the truck.
+    private bool IsSlope(Vector3 normal) =>
+        MathF.Abs(normal.Y) > Upright && (truck.Forward.Y > -Upright || Vector3.Dot(normal, truck.Forward) > -Square);
 
     // The share of full lock for the tightest bend that the tyres can hold, plus what it takes to countersteer in a
     // slide.

@@ -178,6 +178,19 @@ public sealed class DrivingTests : GameTest
     }
 
     [Fact]
+    public void ATruckThatIsSteeredAwayGetsOutOfAGapThatItHangsInNoseDown()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.AddRamp([new(5f, 0f), new(13f, 2f), new(14f, 2f), new(14.2f, 0f)]);
+        trial.AddScrapCar(z: 17.2f, height: 2f, sideDegrees: 66f); // leans as the hull of a boat does
+        trial.Drive(11f, () => trial.HoldSpeed(3f));
+        Assert.InRange(trial.Pitch, -45f, -20f);
+        Vector3 before = trial.Position;
+        trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f, steering: -1f));
+        Assert.InRange(Vector3.Distance(before, trial.Position), 8f, 60f);
+    }
+
+    [Fact]
     public void AMinuteOfCrashesIsEnoughForTheWreckAchievements()
     {
         ProvingGround.Make();
