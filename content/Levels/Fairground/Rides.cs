@@ -157,7 +157,7 @@ internal static class Rides
 
     /// <summary>A booth that faces -x.</summary>
     public static Prop Booth(uint paint) =>
-        Breakable.Join(BoothPieces(paint)).Add(Coat.Boarded(paint), Block(0f, -0.3f, 0f, 3f, 0.4f, 4.6f)); // the land may fall away below it
+        Breakable.Join(BoothPieces(paint)).Add(Coat.Boarded(paint), Block(0f, -0.3f, 0f, 3f, 0.3f, 4.6f)); // the land may fall away below it
 
     public static Breakable.Piece[] BoothPieces(uint paint)
     {
