@@ -35,7 +35,8 @@ internal sealed class SteeringAid(
     private const float HeldSpeed = 3f, // metres a second; wheels that spin against a wall shake the truck
         SecondsToPushOff = 0.5f; // the crash is over by then
     private const float InTheWay = 0.5f; // the sine of a wall's angle to the truck; along flatter ones it slides
-    private const float Upright = 0.3f; // the sine of the angle by which a wall may lean
+    private const float Upright = 0.3f, // the sine of the angle by which a wall may lean
+        UprightEnd = 0.4f; // the same for the end of a ramp, which leans back by as much as the ramp rises
     private const float Square = 0.9f; // the sine of a wall's angle to a truck that hangs before it
     private const float LeastImpulse = 100f; // newton seconds in a step; a tenth of what the engine can do
     private const float TyreReach = 0.1f; // metres
@@ -146,7 +147,7 @@ internal sealed class SteeringAid(
             for (int point = 0; point < points.Count; point++)
             {
                 Vector3 normal = points[point].Normal;
-                if (isGround && IsSlope(normal))
+                if (isGround && IsSlope(normal, contacts[i].Other))
                     continue;
                 isHeld |= Vector3.Dot(normal, truck.Forward) < -InTheWay;
             }
@@ -163,12 +164,13 @@ internal sealed class SteeringAid(
                 out var hit,
                 1 << LayerTable.T4m
             )
-            && !IsSlope(hit.Normal)
+            && !IsSlope(hit.Normal, hit.Collider)
             && Vector3.Dot(hit.Normal, truck.Forward) < -InTheWay;
 
     // Wheels climb slopes, however steep. But what leans as far as the nose hangs down is a wall to the truck.
-    private bool IsSlope(Vector3 normal) =>
-        MathF.Abs(normal.Y) > Upright && (truck.Forward.Y > -Upright || Vector3.Dot(normal, truck.Forward) > -Square);
+    private bool IsSlope(Vector3 normal, Collider ground) =>
+        MathF.Abs(normal.Y) > (ground is BoxCollider ? UprightEnd : Upright)
+        && (truck.Forward.Y > -Upright || Vector3.Dot(normal, truck.Forward) > -Square);
 
     // The share of full lock for the tightest bend that the tyres can hold, plus what it takes to countersteer in a
     // slide.

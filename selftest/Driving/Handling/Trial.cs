@@ -139,10 +139,14 @@ public sealed class Trial : IDisposable
 
     public void AddWall(Vector3 centre, Vector3 size) => AddWall(centre, size, LayerTable.Default);
 
-    public void AddWall(Vector3 centre, Vector3 size, int layer)
+    public void AddWall(Vector3 centre, Vector3 size, int layer) => AddWall(centre, size, layer, leanDegrees: 0f);
+
+    /// <param name="leanDegrees">How far its face leans back, as the end of a ramp does.</param>
+    public void AddWall(Vector3 centre, Vector3 size, int layer, float leanDegrees)
     {
-        var wall = Add("Wall", layer).AddComponent<BoxCollider>();
-        (wall.Center, wall.Size) = (centre, size);
+        SceneObject wall = Add("Wall", layer);
+        wall.Placement.SetPose(centre, Rotations.Euler(leanDegrees, 0f, 0f));
+        wall.AddComponent<BoxCollider>().Size = size;
     }
 
     public void Dispose()

@@ -149,16 +149,18 @@ public sealed class DrivingTests : GameTest
     [InlineData(20f)] // a wall across the way
     [InlineData(20f, LayerTable.Default, -0.5f, true)] // a gamepad's stick, half way
     [InlineData(1.2f, LayerTable.T4m)] // the corner of a deck, which only a tyre touches
+    [InlineData(20f, LayerTable.T4m, -1f, false, 20f)] // the end of a ramp
     public void ATruckThatIsSteeredAwayGetsPastWhatHoldsIt(
         float overlap,
         int layer = LayerTable.Default,
         float steering = -1f,
-        bool isPro = false
+        bool isPro = false,
+        float leanDegrees = 0f
     )
     {
         const float HalfWidth = 1.9f;
         using var trial = new Trial(isPro ? TestTrucks.Pro() : TestTrucks.Middling());
-        trial.AddWall(new Vector3(HalfWidth - overlap + 20f, 1.5f, 10f), new Vector3(40f, 3f, 6f), layer);
+        trial.AddWall(new Vector3(HalfWidth - overlap + 20f, 1.5f, 10f), new Vector3(40f, 3f, 6f), layer, leanDegrees);
         trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f));
         Vector3 before = trial.Position;
         Assert.InRange(before.Z, 3f, 9f);
