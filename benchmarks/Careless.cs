@@ -15,14 +15,12 @@ namespace FOZ.Benchmarks;
 /// <summary>
 /// Somebody who drives into everything, on all courses where players choose their own way. Shows where a truck can't
 /// get on or lies on its roof, and what holds it there. The variable FOZ_COURSES narrows it to scenes whose names
-/// contain one of its texts, and FOZ_SEEDS sets how many runs each truck makes.
+/// contain one of its texts, and FOZ_SEEDS sets how many runs each truck makes. No two runs are alike, even with the
+/// same seed, so a few of them say little about a single course.
 /// </summary>
 internal static class Careless
 {
-    /// <summary>
-    /// A helper's work: followed by a scene, it makes all runs there. Each scene gets an engine of its own, so that its
-    /// runs are always the same.
-    /// </summary>
+    /// <summary>A helper's work: followed by a scene, it makes all runs there.</summary>
     public const string Command = "drive-careless";
 
     private const float RunLength = 120f; // seconds
