@@ -44,14 +44,25 @@ internal sealed class SteeringAid(
         HoldingDown = 2f; // strong trucks rear up at walls, where their front wheels steer nothing
     private const float PushOffForce = 60_000f, // newtons, both to the side and back
         SteeringGain = 2f; // half the lock gets all of it
+    private const float AsideHeight = 0.5f; // metres above the axle; lower down, a push to the side tips the truck over
+
+    // A truck that leans away from the push would tip over, and one whose tail rises would leap. Between these limits,
+    // the push fades.
+    private const float UsualLean = 0.45f, // its sine
+        MostLean = 0.7f;
+    private const float UsualRise = 0.5f, // metres a second
+        QuickestRise = 1f;
 
     private float lyingFor, // seconds
         heldFor;
     private bool isHeldAhead,
         isHeldBehind; // by its rear axle
 
-    /// <summary>Whether it pushes the truck off an obstacle in this step.</summary>
-    public bool IsPushingOff { get; private set; }
+    /// <summary>
+    /// What pushes the truck off an obstacle in this step, in newtons and newton metres about its centre of mass. Zero if
+    /// nothing does.
+    /// </summary>
+    public (Vector3 Force, Vector3 Torque) Push { get; private set; }
 
     /// <summary>A front wheel that still steers, or null if both are lost and the truck goes where it slides.</summary>
     private Wheel? SteeredWheel =>
@@ -121,17 +132,27 @@ internal sealed class SteeringAid(
         bool isHeld = isHeldAhead || isHeldBehind;
         // The time runs back instead of starting anew: a truck that bounces off is soon there again.
         heldFor = Numbers.Clamp(heldFor + (isHeld ? Clock.StepLength : -Clock.StepLength), 0f, 2f * SecondsToPushOff);
-        IsPushingOff = isHeld && heldFor >= SecondsToPushOff && left.steering != 0f;
-        if (!IsPushingOff)
+        Push = default;
+        if (!isHeld || heldFor < SecondsToPushOff || left.steering == 0f)
             return;
         float side = Numbers.Clamp(left.steering * SteeringGain, -1f, 1f),
-            rise = MathF.Max(truck.Forward.Y, 0f);
-        Vector3 push = truck.Up * (-rise * HoldingDown * MathF.Abs(side));
-        if (rise < HighestNose)
-            push += truck.Right * side - truck.Forward * MathF.Abs(side);
-        // As low as the wheels pull: higher up, the push itself would rear the truck up.
-        Vector3 nose = frontAxle.WorldCentreOfMass;
-        chassis.AddForceAt(push * PushOffForce, isHeldAhead ? nose : (nose + rearAxle.WorldCentreOfMass) / 2f);
+            nose = MathF.Max(truck.Forward.Y, 0f),
+            lean = truck.Right.Y * MathF.Sign(side);
+        float share = nose < HighestNose ? Numbers.InverseLerp(QuickestRise, UsualRise, rearAxle.Velocity.Y) : 0f,
+            sideShare = share * Numbers.InverseLerp(MostLean, UsualLean, lean);
+        // Over the ground and straight down: along its own axes, a truck that hangs askew would be lifted and turned.
+        Vector3 ahead = truck.Forward.FlattenAndNormalize();
+        Vector3 aside = Vector3.Cross(Vector3.UnitY, ahead) * (side * sideShare),
+            back = (ahead * share + Vector3.UnitY * (nose * HoldingDown)) * -MathF.Abs(side);
+        // As low as the wheels pull: higher up, the push back would rear the truck up.
+        Vector3 point = frontAxle.WorldCentreOfMass;
+        if (!isHeldAhead)
+            point = (point + rearAxle.WorldCentreOfMass) / 2f;
+        Vector3 arm = point - chassis.WorldCentreOfMass;
+        Vector3 turning = Vector3.Cross(arm, back) + Vector3.Cross(arm + truck.Up * AsideHeight, aside);
+        Push = ((back + aside) * PushOffForce, turning * PushOffForce);
+        chassis.AddForce(Push.Force);
+        chassis.AddTorque(Push.Torque);
     }
 
     // Notes whether something solid stands in the way of a body.

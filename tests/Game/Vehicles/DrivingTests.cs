@@ -192,6 +192,27 @@ public sealed class DrivingTests : GameTest
         Assert.InRange(Vector3.Distance(before, trial.Position), 8f, 60f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATruckGetsOutFromBetweenABankAndAFenceWithoutALeap(bool isPro)
+    {
+        using var trial = new Trial(isPro ? TestTrucks.Pro() : TestTrucks.Middling());
+        trial.AddRamp([new(5f, 0f), new(11f, 2f), new(12f, 2f), new(16f, 0f)]);
+        trial.AddWall(new Vector3(0f, 3f, 20f), new Vector3(60f, 6f, 2f));
+        trial.Drive(9f, () => trial.HoldSpeed(3f));
+        PhysicsBody chassis = trial.Truck.rigidbody;
+        Vector3 before = chassis.WorldCentreOfMass;
+        float highest = before.Y;
+        trial.Drive(4f, () =>
+        {
+            trial.Truck.Hold(throttle: 1f, steering: -1f);
+            highest = MathF.Max(highest, chassis.WorldCentreOfMass.Y);
+        });
+        Assert.InRange(highest - before.Y, 0f, 0.7f);
+        Assert.InRange(Vector3.Distance(before, chassis.WorldCentreOfMass), 5f, 60f);
+    }
+
     [Fact]
     public void AMinuteOfCrashesIsEnoughForTheWreckAchievements()
     {
