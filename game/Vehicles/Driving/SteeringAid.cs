@@ -44,6 +44,9 @@ internal sealed class SteeringAid(
         HoldingDown = 2f; // strong trucks rear up at walls, where their front wheels steer nothing
     private const float PushOffForce = 60_000f, // newtons, both to the side and back
         SteeringGain = 2f; // half the lock gets all of it
+    private const float StandingSpeed = 1f, // metres a second
+        SecondsToGiveUp = 1f, // a truck that can climb has gained speed by then
+        SteepNose = 0.4f; // its sine
     private const float AsideHeight = 0.5f; // metres above the axle; lower down, a push to the side tips the truck over
 
     // A truck that leans away from the push would tip over, and one whose tail rises would leap. Between these limits,
@@ -54,9 +57,11 @@ internal sealed class SteeringAid(
         QuickestRise = 1f;
 
     private float lyingFor, // seconds
-        heldFor;
+        heldFor,
+        stoodFor;
     private bool isHeldAhead,
-        isHeldBehind; // by its rear axle
+        isHeldBehind, // by its rear axle
+        isAtSlope;
 
     /// <summary>
     /// What pushes the truck off an obstacle in this step, in newtons and newton metres about its centre of mass. Zero if
@@ -110,40 +115,41 @@ internal sealed class SteeringAid(
     /// <summary>
     /// A truck that meets an edge with one wheel or a corner of its bumper would be held there: its own engine presses
     /// it against the edge, and turns its nose towards the obstacle. So the nose is pushed back, and to the side that it
-    /// is steered to, until the truck gets past. If only the rear axle is caught, the whole truck is pushed.
+    /// is steered to, until the truck gets past. If only the rear axle is caught, the whole truck is pushed. A slope that
+    /// is too steep for the truck holds it, too.
     /// </summary>
     /// <param name="isDriving">Whether the truck should go forwards, and has both axles to do so.</param>
     public void PushOff(bool isDriving)
     {
-        isHeldAhead = isHeldBehind = false;
-        if (
-            isDriving
-            && SteeredWheel is not null
-            && truck.Up.Y > LyingUp
-            && chassis.Velocity.LengthSquared() < HeldSpeed * HeldSpeed
-        )
+        isHeldAhead = isHeldBehind = isAtSlope = false;
+        float squaredSpeed = chassis.Velocity.LengthSquared();
+        if (isDriving && SteeredWheel is not null && truck.Up.Y > LyingUp && squaredSpeed < HeldSpeed * HeldSpeed)
         {
             Feel(chassis, ref isHeldAhead);
             Feel(frontAxle, ref isHeldAhead);
             Feel(left);
             Feel(right);
             Feel(rearAxle, ref isHeldBehind);
+            isAtSlope = (isAtSlope || truck.Forward.Y > SteepNose) && squaredSpeed < StandingSpeed * StandingSpeed;
         }
+        bool cannotClimb = Lasts(ref stoodFor, isAtSlope, SecondsToGiveUp);
+        isHeldAhead |= cannotClimb;
         bool isHeld = isHeldAhead || isHeldBehind;
-        // The time runs back instead of starting anew: a truck that bounces off is soon there again.
-        heldFor = Numbers.Clamp(heldFor + (isHeld ? Clock.StepLength : -Clock.StepLength), 0f, 2f * SecondsToPushOff);
         Push = default;
-        if (!isHeld || heldFor < SecondsToPushOff || left.steering == 0f)
+        if (!Lasts(ref heldFor, isHeld, SecondsToPushOff) || left.steering == 0f)
             return;
         float side = Numbers.Clamp(left.steering * SteeringGain, -1f, 1f),
             nose = MathF.Max(truck.Forward.Y, 0f),
-            lean = truck.Right.Y * MathF.Sign(side);
-        float share = nose < HighestNose ? Numbers.InverseLerp(QuickestRise, UsualRise, rearAxle.Velocity.Y) : 0f,
+            lean = truck.Right.Y * MathF.Sign(side),
+            down = cannotClimb ? 0f : nose * HoldingDown; // on a slope, it would only give the tyres more grip
+        float share = nose < HighestNose || cannotClimb
+                ? Numbers.InverseLerp(QuickestRise, UsualRise, rearAxle.Velocity.Y)
+                : 0f,
             sideShare = share * Numbers.InverseLerp(MostLean, UsualLean, lean);
         // Over the ground and straight down: along its own axes, a truck that hangs askew would be lifted and turned.
         Vector3 ahead = truck.Forward.FlattenAndNormalize();
         Vector3 aside = Vector3.Cross(Vector3.UnitY, ahead) * (side * sideShare),
-            back = (ahead * share + Vector3.UnitY * (nose * HoldingDown)) * -MathF.Abs(side);
+            back = (ahead * share + Vector3.UnitY * down) * -MathF.Abs(side);
         // As low as the wheels pull: higher up, the push back would rear the truck up.
         Vector3 point = frontAxle.WorldCentreOfMass;
         if (!isHeldAhead)
@@ -153,6 +159,13 @@ internal sealed class SteeringAid(
         Push = ((back + aside) * PushOffForce, turning * PushOffForce);
         chassis.AddForce(Push.Force);
         chassis.AddTorque(Push.Torque);
+    }
+
+    // The time runs back instead of starting anew: a truck that bounces off is soon there again.
+    private static bool Lasts(ref float seconds, bool isSo, float enough)
+    {
+        seconds = Numbers.Clamp(seconds + (isSo ? Clock.StepLength : -Clock.StepLength), 0f, 2f * enough);
+        return isSo && seconds >= enough;
     }
 
     // Notes whether something solid stands in the way of a body.
@@ -168,9 +181,12 @@ internal sealed class SteeringAid(
             for (int point = 0; point < points.Count; point++)
             {
                 Vector3 normal = points[point].Normal;
-                if (isGround && IsSlope(normal, contacts[i].Other))
+                if (Vector3.Dot(normal, truck.Forward) > -InTheWay)
                     continue;
-                isHeld |= Vector3.Dot(normal, truck.Forward) < -InTheWay;
+                if (isGround && IsSlope(normal, contacts[i].Other))
+                    isAtSlope = true;
+                else
+                    isHeld = true;
             }
         }
     }

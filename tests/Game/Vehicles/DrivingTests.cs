@@ -180,6 +180,18 @@ public sealed class DrivingTests : GameTest
     }
 
     [Fact]
+    public void ATruckThatIsSteeredAwayGetsOffASlopeThatItCannotClimb()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        trial.AddRamp([new(1.2f, 0f), new(6.2f, 8f), new(30f, 8f)]);
+        trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f));
+        Vector3 before = trial.Position;
+        Assert.InRange(before.Z, -1f, 3f);
+        trial.Drive(7f, () => trial.Truck.Hold(throttle: 1f, steering: -1f));
+        Assert.InRange(Vector3.Distance(before, trial.Position), 3f, 60f);
+    }
+
+    [Fact]
     public void ATruckThatIsSteeredAwayGetsOutOfAGapThatItHangsInNoseDown()
     {
         using var trial = new Trial(TestTrucks.Middling());
