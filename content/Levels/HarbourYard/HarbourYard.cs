@@ -227,6 +227,14 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
         };
     }
 
-    private static void Cargo(Site site, Pose gap, float halfWidth) =>
-        site.AddSolid(Docks.Container(0xD8A020), gap.Turn(90f), isDriven: true);
+    // The lower container has sunk in. Without it, the upper one would be low enough for front wheels to get onto it.
+    private static void Cargo(Site site, Pose lip, float halfWidth)
+    {
+        const float Above = 0.5f; // metres
+        Pose across = lip.At(1.55f).Turn(90f);
+        site.Add(Docks.Container(0x2C5C8C), across.At(0.1f, 0.05f), height: Above - Docks.Height);
+        site.Add(Docks.Container(0xD8A020), across, height: Above);
+        site.Deck(across, new Vector3(Docks.Width, Above + Docks.Height, Docks.Length));
+        site.Ground.Shade(across.Place, new Vector2(Docks.Width, Docks.Length), across.Heading);
+    }
 }

@@ -222,14 +222,14 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
     }
 
     // The exhaust, which stands out above the load, would stop trucks that fall short and hold them on the lip.
-    private static void LogLorry(Site site, Pose gap, float halfWidth)
+    private static void LogLorry(Site site, Pose lip, float halfWidth)
     {
         const float Load = 2.8f; // metres
         Prop lorry = Sawmill.LogLorry();
-        Pose across = gap.Turn(90f);
+        Pose across = lip.At(1.8f).Turn(90f);
         Footprint room = Site.FootprintOf(lorry.Bounds, across);
         site.Add(lorry, across);
-        site.Deck(room.Middle, new Vector3(room.Size.X, Load + site.At(gap.Place).Y, room.Size.Y));
+        site.Deck(room.Middle, new Vector3(room.Size.X, Load + site.At(across.Place).Y, room.Size.Y));
         site.Ground.Shade(room.Middle.Place, room.Size, across.Heading);
     }
 }

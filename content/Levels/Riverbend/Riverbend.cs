@@ -270,6 +270,6 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
         };
     }
 
-    private static void Boat(Site site, Pose gap, float halfWidth) =>
-        site.AddSolid(RiverWorks.Boat(0x3C7C8C), gap.Turn(90f), isDriven: true);
+    private static void Boat(Site site, Pose lip, float halfWidth) =>
+        site.AddSolid(RiverWorks.Boat(0x3C7C8C, freeboard: 1.8f), lip.At(1.9f).Turn(90f), isDriven: true);
 }
