@@ -91,7 +91,7 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
         Course
             .Along(
                 new Way(-52f, -68f, 0f)
-                    .On(22f)
+                    .On(20f)
                     .Over(ContainerRun())
                     .ToZ(50f)
                     .Right(90f, 18f, bank: 3f)
@@ -190,38 +190,66 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
         );
 
     /// <summary>
-    /// A run up a ship's ramp, along two storeys of containers, off a lip onto one storey, and down again.
+    /// A run up a ship's ramp, along two storeys of containers, off a lip onto one storey, and down again. No truck can
+    /// get just its front wheels onto it from the side: the containers stand too high on their plinth, and earth lies
+    /// against the ramps.
     /// </summary>
     private static Obstacle ContainerRun()
     {
-        const float Up = 24f,
+        const float Up = 26f,
             Roof = Docks.Length * 2f,
-            Down = 14f,
+            Down = 16f,
+            Length = Up + Roof * 2f + Down,
             Width = Docks.Width * 4f,
-            Low = Docks.Height,
-            High = Low * 2f,
-            Lip = 4f;
-        return new Obstacle(Up + Roof * 2f + Down, 56f)
+            Plinth = 0.5f,
+            Low = Plinth + Docks.Height,
+            High = Low + Docks.Height,
+            Lip = 4f,
+            Ledge = 0.4f; // of the earth, beside the ramps
+        return new Obstacle(Length, 56f)
         {
             IsJump = true,
+            Dig = (ground, start, _) =>
+                ground
+                    .Ramp(
+                        start.Ahead(Up),
+                        Width / 2f + Ledge,
+                        new Profile((0f, 0f), (3f, 0.35f), (11f, 2.1f), (14.5f, 2.9f)).WithLip(),
+                        sideSlope: 1f
+                    )
+                    .Ramp(
+                        start.At(Length).Turn(180f).Ahead(Down),
+                        Width / 2f + Ledge,
+                        new Profile((0f, 0f), (Down - 0.5f, Low - 0.25f)).WithLip(),
+                        sideSlope: 1f
+                    ),
             Dress = (site, start, _) =>
             {
+                site.Add(
+                    new Prop().Add(
+                        Coat.Concrete(0x9A968E),
+                        Shapes.Block(0f, -0.5f, 0f, Width, Plinth + 0.5f, Roof * 2f)
+                    ),
+                    start.At(Up + Roof),
+                    height: 0f
+                );
                 for (int i = 0; i < 4; i++)
                     site.Add(
                         Docks.Stack(site.Random, 4, i < 2 ? 2 : 1, isEven: true),
                         start.At(Up + (i + 0.5f) * Docks.Length),
-                        height: 0f
+                        height: Plinth
                     );
                 site.Deck(start.At(Up + Roof / 2f), new Vector3(Width, High, Roof));
                 site.Deck(start.At(Up + Roof * 1.5f), new Vector3(Width, Low, Roof));
                 Ramp(start, Up, -0.05f, High);
                 Ramp(start.At(Up + Roof - Lip), Lip, High, High + 1f);
-                Ramp(start.At(Up + Roof * 2f + Down).Turn(180f), Down, -0.05f, Low);
+                Ramp(start.At(Length).Turn(180f), Down, -0.05f, Low);
 
                 void Ramp(Pose foot, float length, float from, float to)
                 {
                     site.Add(Docks.Ramp(length, Width, to - from), foot, height: from);
                     site.Slope(foot, length, Width, from, to);
+                    site.Ground.Cover(foot, length, Width + 2f * Ledge);
                 }
             },
         };

@@ -224,12 +224,7 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
             Slab = 1f,
             Ledge = 0.4f; // of the silt, beside the spans
         Obstacle river = Lake(26f, 11f);
-        var nearSilt = new Profile(
-            (0f, 0f),
-            (Approach, Low - 0.15f),
-            (Approach + 4.5f, 3f),
-            (Approach + Span - 2f, 0f)
-        );
+        var nearSilt = new Profile((0f, 0f), (9f, 1.2f), (12f, 2.1f), (14.5f, 2.75f), (19f, 0f));
         var farSilt = new Profile((0f, 0f), (Far - 1f, Landing - 0.25f)).WithLip();
         return new Obstacle(Approach + Span + Gap + Far, 70f)
         {
