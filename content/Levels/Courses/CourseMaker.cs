@@ -81,7 +81,13 @@ internal sealed partial class CourseMaker
             obstacle.Dig?.Invoke(ground, start, halfWidth);
         foreach (var way in course.Ways)
         foreach (var leg in way.Legs.Where(leg => leg.Bank > 0f))
-            ground.Bank(way.Path(leg.From, leg.To), course.HalfWidth, leg.Bank, -MathF.Sign(leg.Turn));
+            ground.Bank(
+                way.Path(leg.From, leg.To),
+                course.HalfWidth,
+                leg.Bank,
+                outwards: -MathF.Sign(leg.Turn),
+                toWall: (along, right) => -Outside(leg.At(leg.From + along).At(0f, right).Place)
+            );
         foreach (var lane in course.Lanes)
             lane.DigBogs(ground);
         ground.Weather();

@@ -62,21 +62,39 @@ public static class Landforms
 
     /// <summary>The wall of a bend, which rises from the middle of the track outwards.</summary>
     /// <param name="outwards">1 when the outside lies to the right, else -1.</param>
-    public static Ground Bank(this Ground ground, GroundPath bend, float halfWidth, float height, float outwards)
+    /// <param name="toWall">The distance to the nearest wall, by metres along the bend and to its right.</param>
+    public static Ground Bank(
+        this Ground ground,
+        GroundPath bend,
+        float halfWidth,
+        float height,
+        float outwards,
+        Func<float, float, float> toWall
+    )
     {
-        const float RunIn = 7f; // metres before and after the bend
+        const float RunIn = 7f, // metres before and after the bend
+            TruckRoom = 4f;
+        const float BackSlope = 0.9f, // metres down for each metre outwards
+            SlidSlope = 0.55f,
+            SlopeBeyond = 1.5f;
         float foot = -halfWidth * 0.5f,
-            rim = halfWidth + 1.2f;
-        return ground.Along(bend, rim + 3f + height * 1.2f, (float along, float side, ref GroundSpot spot) =>
+            rim = halfWidth + 1.2f,
+            back = rim + 1.6f,
+            end = back + height / BackSlope;
+        return ground.Along(bend, end + TruckRoom, (float along, float side, ref GroundSpot spot) =>
         {
             float ends = Numbers.Smooth((along + RunIn) / 20f) * Numbers.Smooth((bend.Length + RunIn - along) / 20f),
                 across = side * outwards;
             float up = Numbers.InverseLerp(foot, rim, across),
-                behind = MathF.Max(0f, across - rim - 1.6f);
+                behind = MathF.Max(0f, across - back);
             float uneven = GradientNoise.Layered(along * 0.4f, side * 0.3f, 2) * 0.3f * Numbers.Clamp01(behind);
+            // In a narrow trench between bank and wall, trucks would get stuck on their tails. So earth has slid into it.
+            float trench = toWall(along, end * outwards),
+                slope = Numbers.Lerp(SlidSlope, BackSlope, Numbers.Smooth(trench / TruckRoom)),
+                beyond = MathF.Max(0f, -toWall(along, side));
             Heap(
                 ref spot,
-                up * up * height * ends - behind * 0.9f + uneven * ends,
+                up * up * height * ends - behind * slope - beyond * SlopeBeyond + uneven * ends,
                 loose: 0.12f + 0.88f * Numbers.Smooth(across - halfWidth)
             );
         });
