@@ -91,7 +91,7 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
         Course
             .Along(
                 new Way(-52f, -68f, 0f)
-                    .On(20f)
+                    .On(22f)
                     .Over(ContainerRun())
                     .ToZ(50f)
                     .Right(90f, 18f, bank: 3f)
@@ -190,57 +190,40 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
         );
 
     /// <summary>
-    /// A run up a ship's ramp, along two storeys of containers, off a lip onto one storey, and down again. No truck can
-    /// get just its front wheels onto it from the side: the containers stand too high on their plinth, and earth lies
-    /// against the ramps.
+    /// A run up a ship's ramp, along two storeys of containers, off a lip onto one storey, and down again. Earth lies
+    /// against its sides, where a truck would otherwise get its front wheels onto it, but not the others.
     /// </summary>
     private static Obstacle ContainerRun()
     {
-        const float Up = 26f,
+        const float Up = 24f,
             Roof = Docks.Length * 2f,
-            Down = 16f,
+            Down = 14f,
             Length = Up + Roof * 2f + Down,
             Width = Docks.Width * 4f,
-            Plinth = 0.5f,
-            Low = Plinth + Docks.Height,
-            High = Low + Docks.Height,
+            Low = Docks.Height,
+            High = Low * 2f,
             Lip = 4f,
-            Ledge = 0.4f; // of the earth, beside the ramps
+            Ledge = 0.4f; // of the earth, beside the run
+        var upEarth = new Profile((0f, 0f), (3f, 0.35f), (11f, 2.1f), (14.5f, 2.9f)).WithLip();
+        var downEarth = new Profile((0f, 0f), (12f, 2f), (15f, Low - 0.2f), (Down + Roof - 0.5f, Low - 0.2f)).WithLip();
         return new Obstacle(Length, 56f)
         {
             IsJump = true,
             Dig = (ground, start, _) =>
                 ground
-                    .Ramp(
-                        start.Ahead(Up),
-                        Width / 2f + Ledge,
-                        new Profile((0f, 0f), (3f, 0.35f), (11f, 2.1f), (14.5f, 2.9f)).WithLip(),
-                        sideSlope: 1f
-                    )
-                    .Ramp(
-                        start.At(Length).Turn(180f).Ahead(Down),
-                        Width / 2f + Ledge,
-                        new Profile((0f, 0f), (Down - 0.5f, Low - 0.25f)).WithLip(),
-                        sideSlope: 1f
-                    ),
+                    .Ramp(start.Ahead(Up), Width / 2f + Ledge, upEarth, sideSlope: 1f)
+                    .Ramp(start.At(Length).Turn(180f).Ahead(Down + Roof), Width / 2f + Ledge, downEarth, sideSlope: 1f),
             Dress = (site, start, _) =>
             {
-                site.Add(
-                    new Prop().Add(
-                        Coat.Concrete(0x9A968E),
-                        Shapes.Block(0f, -0.5f, 0f, Width, Plinth + 0.5f, Roof * 2f)
-                    ),
-                    start.At(Up + Roof),
-                    height: 0f
-                );
                 for (int i = 0; i < 4; i++)
                     site.Add(
                         Docks.Stack(site.Random, 4, i < 2 ? 2 : 1, isEven: true),
                         start.At(Up + (i + 0.5f) * Docks.Length),
-                        height: Plinth
+                        height: 0f
                     );
                 site.Deck(start.At(Up + Roof / 2f), new Vector3(Width, High, Roof));
                 site.Deck(start.At(Up + Roof * 1.5f), new Vector3(Width, Low, Roof));
+                site.Ground.Cover(start, Length, Width + 2f * Ledge);
                 Ramp(start, Up, -0.05f, High);
                 Ramp(start.At(Up + Roof - Lip), Lip, High, High + 1f);
                 Ramp(start.At(Length).Turn(180f), Down, -0.05f, Low);
@@ -249,7 +232,6 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
                 {
                     site.Add(Docks.Ramp(length, Width, to - from), foot, height: from);
                     site.Slope(foot, length, Width, from, to);
-                    site.Ground.Cover(foot, length, Width + 2f * Ledge);
                 }
             },
         };
