@@ -109,7 +109,12 @@ internal sealed partial class CourseMaker
                 float height = site.At(pose.Place).Y,
                     beyond = site.At(pose.At(0f, MathF.Sign(side) * 3f).Place).Y;
                 bool isEdge = IsRace ? height > -0.25f : height > 0.4f && beyond < height + 0.8f;
-                if (isEdge && !hasPoles && ground.NormalOver(pose.Place, 0.5f).Y > 0.75f)
+                if (
+                    isEdge
+                    && !hasPoles
+                    && !ground.At(pose.Place).IsCovered
+                    && ground.NormalOver(pose.Place, 0.5f).Y > 0.75f
+                )
                     site.AddLying(markers[count++ % 2], pose);
             }
         }

@@ -49,7 +49,11 @@ public static class Obstacles
     /// A lip, a gap and a wide landing, whose face can be climbed. It is 10.4 m long for each metre of height, plus the
     /// gap and 6 m.
     /// </summary>
-    /// <param name="fill">Puts something into the gap. The pose that it gets is the gap's middle.</param>
+    /// <param name="fill">
+    /// Puts something into the gap. It gets the pose of the lip, and belongs close under that: in the middle of the gap,
+    /// it would leave two trenches, each too narrow for a truck that falls short. It should be too high for front wheels
+    /// to get onto it, too.
+    /// </param>
     public static Obstacle Gap(float height, float gap, Obstacle.Work<Site>? fill = null)
     {
         float lip = RunUp * height,
@@ -68,7 +72,7 @@ public static class Obstacles
                 Edge(site, start.At(lip), halfWidth);
                 site.Flags(start.At(lip - 0.8f), halfWidth);
                 site.Flags(start.At(crest + 1.6f), halfWidth + 1.5f);
-                fill?.Invoke(site, start.At((lip + height * 0.4f + crest - landing * 1.7f) / 2f), halfWidth);
+                fill?.Invoke(site, start.At(lip), halfWidth);
             },
         };
     }

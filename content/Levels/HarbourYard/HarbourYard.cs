@@ -190,20 +190,29 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
         );
 
     /// <summary>
-    /// A run up a ship's ramp, along two storeys of containers, off a lip onto one storey, and down again.
+    /// A run up a ship's ramp, along two storeys of containers, off a lip onto one storey, and down again. Earth lies
+    /// against its sides, where a truck would otherwise get its front wheels onto it, but not the others.
     /// </summary>
     private static Obstacle ContainerRun()
     {
         const float Up = 24f,
             Roof = Docks.Length * 2f,
             Down = 14f,
+            Length = Up + Roof * 2f + Down,
             Width = Docks.Width * 4f,
             Low = Docks.Height,
             High = Low * 2f,
-            Lip = 4f;
-        return new Obstacle(Up + Roof * 2f + Down, 56f)
+            Lip = 4f,
+            Ledge = 0.4f; // of the earth, beside the run
+        var upEarth = new Profile((0f, 0f), (3f, 0.35f), (11f, 2.1f), (14.5f, 2.9f)).WithLip();
+        var downEarth = new Profile((0f, 0f), (12f, 2f), (15f, Low - 0.2f), (Down + Roof - 0.5f, Low - 0.2f)).WithLip();
+        return new Obstacle(Length, 56f)
         {
             IsJump = true,
+            Dig = (ground, start, _) =>
+                ground
+                    .Ramp(start.Ahead(Up), Width / 2f + Ledge, upEarth, sideSlope: 1f)
+                    .Ramp(start.At(Length).Turn(180f).Ahead(Down + Roof), Width / 2f + Ledge, downEarth, sideSlope: 1f),
             Dress = (site, start, _) =>
             {
                 for (int i = 0; i < 4; i++)
@@ -214,9 +223,10 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
                     );
                 site.Deck(start.At(Up + Roof / 2f), new Vector3(Width, High, Roof));
                 site.Deck(start.At(Up + Roof * 1.5f), new Vector3(Width, Low, Roof));
+                site.Ground.Cover(start, Length, Width + 2f * Ledge);
                 Ramp(start, Up, -0.05f, High);
                 Ramp(start.At(Up + Roof - Lip), Lip, High, High + 1f);
-                Ramp(start.At(Up + Roof * 2f + Down).Turn(180f), Down, -0.05f, Low);
+                Ramp(start.At(Length).Turn(180f), Down, -0.05f, Low);
 
                 void Ramp(Pose foot, float length, float from, float to)
                 {
@@ -227,6 +237,14 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
         };
     }
 
-    private static void Cargo(Site site, Pose gap, float halfWidth) =>
-        site.AddSolid(Docks.Container(0xD8A020), gap.Turn(90f), isDriven: true);
+    // The lower container has sunk in. Without it, the upper one would be low enough for front wheels to get onto it.
+    private static void Cargo(Site site, Pose lip, float halfWidth)
+    {
+        const float Above = 0.5f; // metres
+        Pose across = lip.At(1.55f).Turn(90f);
+        site.Add(Docks.Container(0x2C5C8C), across.At(0.1f, 0.05f), height: Above - Docks.Height);
+        site.Add(Docks.Container(0xD8A020), across, height: Above);
+        site.Deck(across, new Vector3(Docks.Width, Above + Docks.Height, Docks.Length));
+        site.Ground.Shade(across.Place, new Vector2(Docks.Width, Docks.Length), across.Heading);
+    }
 }

@@ -192,10 +192,10 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
                 .Finish(22f)
         );
 
-    private static void HayWagon(Site site, Pose gap, float halfWidth)
+    private static void HayWagon(Site site, Pose lip, float halfWidth)
     {
-        site.AddSolid(FarmThings.HayWagon(5).Thinned(0.3f), gap.At(0f, 2.4f).Turn(90f), isDriven: true);
-        site.AddSolid(FarmThings.Tractor().Thinned(0.16f), gap.At(0f, -5.2f).Turn(-90f), isDriven: true);
+        site.AddSolid(FarmThings.HayWagon(5).Thinned(0.3f), lip.At(1.8f, 2.4f).Turn(90f), isDriven: true);
+        site.AddSolid(FarmThings.Tractor().Thinned(0.16f), lip.At(1.8f, -5.2f).Turn(-90f), isDriven: true);
     }
 
     /// <summary>A wall of straw bales, across a run-up of its own.</summary>

@@ -177,18 +177,19 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     public void Deck(Pose middle, Vector3 size) => Block(middle, size, LayerTable.T4m).IsDriven = true;
 
     /// <summary>Adds an invisible slope for wheels to roll on, whose top runs from one height to the other.</summary>
-    public void Slope(Pose start, float length, float width, float fromHeight, float toHeight)
+    /// <param name="thickness">In metres; if omitted, nothing gets in under it on level ground.</param>
+    public void Slope(Pose start, float length, float width, float fromHeight, float toHeight, float? thickness = null)
     {
         ground.Cover(start, length, width);
-        float thickness = MathF.Max(fromHeight, toHeight) + 0.5f; // nothing gets in under it
+        float thick = thickness ?? MathF.Max(fromHeight, toHeight) + 0.5f;
         Vector3 from = Foot(start, fromHeight),
             to = Foot(start.At(length), toHeight);
         Quaternion rotation = Rotations.Look(to - from);
         Plan.Blocks.Add(
             new LevelPlan.Block
             {
-                Position = (from + to) / 2f - rotation.Rotate(Vector3.UnitY) * thickness / 2f,
-                Size = new Vector3(width, thickness, Vector3.Distance(from, to)),
+                Position = (from + to) / 2f - rotation.Rotate(Vector3.UnitY) * thick / 2f,
+                Size = new Vector3(width, thick, Vector3.Distance(from, to)),
                 Rotation = rotation,
                 Layer = LayerTable.T4m,
                 IsDriven = true,

@@ -235,9 +235,17 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
         };
     }
 
-    private static void Blocks(Site site, Pose gap, float halfWidth)
+    // A wall of sawn blocks holds the lip.
+    private static void Blocks(Site site, Pose lip, float halfWidth)
     {
-        for (int i = -1; i <= 1; i++)
-            site.AddSolid(LimeWorks.Blocks(1), gap.At(0f, i * 3.9f).Turn(90f), isDriven: true);
+        const float Apart = 3.5f,
+            Layer = 1.7f; // metres
+        Prop block = LimeWorks.Blocks(1);
+        Pose wall = lip.At(1.6f).Turn(90f);
+        var size = new Vector3(2.3f, 2f * Layer - 0.3f, 3f * Apart);
+        for (int i = 0; i < 6; i++)
+            site.Add(block, wall.At((i % 3 - 1) * Apart, i / 3 * 0.1f), height: i / 3 * Layer - 0.2f);
+        site.Deck(wall, size);
+        site.Ground.Shade(wall.Place, new Vector2(size.X, size.Z), wall.Heading);
     }
 }

@@ -187,7 +187,8 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
     {
         const float Length = 54f,
             Half = 10f,
-            Rim = 4.4f;
+            Rim = 4.4f,
+            RimWidth = 2.4f; // trucks would get stuck on a narrower one, with a wheel in the air on either side
         return new Obstacle(Length, 55f)
         {
             IsJump = true,
@@ -196,7 +197,7 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
                 {
                     float ends = Lie.Between(0f, 13f, MathF.Min(along, Length - along)),
                         up = MathF.Min(MathF.Abs(side) / Half, 1f);
-                    float height = (up * up * up * Rim - MathF.Max(0f, MathF.Abs(side) - Half - 1.2f)) * ends;
+                    float height = (up * up * up * Rim - MathF.Max(0f, MathF.Abs(side) - Half - RimWidth)) * ends;
                     if (height <= 0f)
                         return;
                     spot.Height = Numbers.Lerp(spot.Height, height, Numbers.Clamp01(ends * 3f));
@@ -216,20 +217,20 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
                         Color.Hex(0xB08C62) * (0.74f + (column * 7 + (row + column * 5) / 6 * 11) % 7 * 0.035f)
                 );
                 foreach (int side in (int[])[-1, 1])
-                    site.Add(Plants.Log(Length - 24f, 0.5f, 2), start.At(Length / 2f, side * (Half + 0.8f)));
+                    site.Add(Plants.Log(Length - 24f, 0.5f, 2), start.At(Length / 2f, side * (Half + RimWidth / 2f)));
             },
         };
     }
 
     // The exhaust, which stands out above the load, would stop trucks that fall short and hold them on the lip.
-    private static void LogLorry(Site site, Pose gap, float halfWidth)
+    private static void LogLorry(Site site, Pose lip, float halfWidth)
     {
         const float Load = 2.8f; // metres
         Prop lorry = Sawmill.LogLorry();
-        Pose across = gap.Turn(90f);
+        Pose across = lip.At(1.8f).Turn(90f);
         Footprint room = Site.FootprintOf(lorry.Bounds, across);
         site.Add(lorry, across);
-        site.Deck(room.Middle, new Vector3(room.Size.X, Load + site.At(gap.Place).Y, room.Size.Y));
+        site.Deck(room.Middle, new Vector3(room.Size.X, Load + site.At(across.Place).Y, room.Size.Y));
         site.Ground.Shade(room.Middle.Place, room.Size, across.Heading);
     }
 }

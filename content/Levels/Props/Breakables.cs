@@ -11,6 +11,7 @@ namespace FOZ.Content.Levels;
 public sealed class Breakables : IContentMaker
 {
     private const float Gap = 0.05f; // metres; pieces that overlap would burst apart when they come loose
+    private const float StrawFriction = 0.1f; // with more, bales jam between a truck and the ground
     private const int CaravanStands = 500; // newton seconds: a truck at walking speed pushes it, a faster one goes through
 
     public static readonly Breakable Cone = new(
@@ -318,7 +319,11 @@ public sealed class Breakables : IContentMaker
         model.Placement.SetParent(part.Placement, keepWorldPlacement: false);
         (part.Placement.LocalPosition, model.Placement.LocalPosition) = (box.Center, -box.Center);
         if (rolls)
-            model.AddComponent<MeshCollider>();
+        {
+            var shape = model.AddComponent<MeshCollider>();
+            if (thing.Material == LevelMaterials.Straw)
+                shape.Friction = StrawFriction;
+        }
         else
             part.AddComponent<BoxCollider>().Size = Vector3.Max(box.Size - new Vector3(Gap), new Vector3(Gap));
         var body = AddBody(part, piece.Mass);

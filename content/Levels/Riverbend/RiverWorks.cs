@@ -138,15 +138,16 @@ internal static class RiverWorks
     }
 
     /// <summary>A boat that was left where the water dropped it.</summary>
-    public static Prop Boat(uint paint) =>
+    /// <param name="freeboard">The height of its deck.</param>
+    public static Prop Boat(uint paint, float freeboard = 1.2f) =>
         new Prop()
             .Add(
                 Coat.Boarded(paint),
-                Side([(-3.6f, -1.2f), (1.6f, -1.4f), (4.2f, 0f), (1.6f, 1.4f), (-3.6f, 1.2f)], 1.4f)
+                Side([(-3.6f, -1.2f), (1.6f, -1.4f), (4.2f, 0f), (1.6f, 1.4f), (-3.6f, 1.2f)], freeboard + 0.2f)
                     .Turn(0f, 0f, 90f)
-                    .Move(0f, 0.5f, 0f)
+                    .Move(0f, freeboard / 2f - 0.1f, 0f)
                     .Warp(point => point.Y < 0.5f ? point * new Vector3(0.55f, 1f, 0.85f) : point)
             )
-            .Add(white, Block(0f, 1.2f, -0.8f, 1.8f, 0.9f, 2.4f))
-            .Add(dark, Block(0f, 1.55f, -0.6f, 1.84f, 0.38f, 2.04f));
+            .Add(white, Block(0f, freeboard, -0.8f, 1.8f, 0.9f, 2.4f))
+            .Add(dark, Block(0f, freeboard + 0.35f, -0.6f, 1.84f, 0.38f, 2.04f));
 }

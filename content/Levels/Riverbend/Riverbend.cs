@@ -208,7 +208,8 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
             .With(Lake(26f, 11f), 0f, 40f);
 
     /// <summary>
-    /// The near span has reared up, the middle one is gone, and the far one lies slanting in the bank.
+    /// The near span has reared up, the middle one is gone, and the far one lies slanting in the bank. Silt has piled up
+    /// against their sides, where a truck would otherwise get its front wheels onto the bridge, but not the others.
     /// </summary>
     private static Obstacle BrokenBridge()
     {
@@ -219,12 +220,27 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
             Lip = 5.6f,
             Gap = 10f,
             Far = 34f,
-            Landing = 2.6f;
+            Landing = 2.6f,
+            Slab = 1f,
+            Ledge = 0.4f; // of the silt, beside the spans
         Obstacle river = Lake(26f, 11f);
+        var nearSilt = new Profile((0f, 0f), (9f, 1.2f), (12f, 2.1f), (14.5f, 2.75f), (19f, 0f));
+        var farSilt = new Profile((0f, 0f), (Far - 1f, Landing - 0.25f)).WithLip();
         return new Obstacle(Approach + Span + Gap + Far, 70f)
         {
             IsJump = true,
-            Dig = (ground, start, halfWidth) => river.Dig!(ground, start.At(Approach + Span + Gap / 2f), halfWidth),
+            Dig = (ground, start, halfWidth) =>
+            {
+                river.Dig!(ground, start.At(Approach + Span + Gap / 2f), halfWidth);
+                ground
+                    .Ramp(start.Ahead(Approach + Span), Width / 2f + Ledge, nearSilt, sideSlope: 1f)
+                    .Ramp(
+                        start.At(Approach + Span + Gap + Far).Turn(180f).Ahead(Far),
+                        Width / 2f + Ledge,
+                        farSilt,
+                        sideSlope: 1f
+                    );
+            },
             Dress = (site, start, halfWidth) =>
             {
                 river.Dress!(site, start.At(Approach + Span + Gap / 2f), halfWidth);
@@ -235,12 +251,20 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
                 void Lay(Pose foot, float length, float from, float to)
                 {
                     site.Add(RiverWorks.FallenSpan(length, Width, from, to), foot, height: 0f);
-                    site.Slope(foot, length, Width, from, to);
+                    site.Slope(foot, length, Width, from, to, Slab);
+                    site.Ground.Cover(foot, length, Width + 2f * Ledge);
+                    // The piers are upright: trucks that fell into the gap would get stuck under a leaning end.
+                    const int Piers = 4;
+                    for (int i = 0; i < Piers; i++)
+                        site.Deck(
+                            foot.At((i + 0.5f) * length / Piers),
+                            new Vector3(Width, Numbers.Lerp(from, to, (float)i / Piers) - 0.1f, length / Piers)
+                        );
                 }
             },
         };
     }
 
-    private static void Boat(Site site, Pose gap, float halfWidth) =>
-        site.AddSolid(RiverWorks.Boat(0x3C7C8C), gap.Turn(90f), isDriven: true);
+    private static void Boat(Site site, Pose lip, float halfWidth) =>
+        site.AddSolid(RiverWorks.Boat(0x3C7C8C, freeboard: 1.8f), lip.At(1.9f).Turn(90f), isDriven: true);
 }

@@ -104,7 +104,7 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
                     .On(8f)
                     .Finish(14f)
             )
-            .With(Backflip(), -6f, 56f)
+            .With(Backflip(), 0f, 44f)
             .With(Gap(3f, 9f), -40f, 4f)
             .With(Donuts(), 40f, -6f)
             .With(Donuts(), -20f, 44f)
@@ -181,10 +181,11 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
                 .Finish(18f)
         );
 
-    private static void Airliner(Site site, Pose gap, float halfWidth)
+    private static void Airliner(Site site, Pose lip, float halfWidth)
     {
-        site.Add(Airfield.Airliner(0xD8402A, hasWings: false), gap.Turn(90f), height: -0.7f);
-        site.Deck(gap.Turn(90f), new Vector3(3.4f, 3.2f, 34f));
-        site.Ground.Take(gap.Place, 20f);
+        Pose across = lip.At(2.7f).Turn(90f);
+        site.Add(Airfield.Airliner(0xD8402A, hasWings: false), across, height: -0.7f);
+        site.Deck(across, new Vector3(3.4f, 3.2f, 34f));
+        site.Ground.Take(across.Place, 20f);
     }
 }
