@@ -38,7 +38,8 @@ internal sealed class SteeringAid(
     private const float Upright = 0.3f, // the sine of the angle by which a wall may lean
         UprightEnd = 0.4f; // the same for the end of a ramp, which leans back by as much as the ramp rises
     private const float Square = 0.9f; // the sine of a wall's angle to a truck that hangs before it
-    private const float LeastImpulse = 100f; // newton seconds in a step; a tenth of what the engine can do
+    private const float LeastImpulse = 100f, // newton seconds in a step; a tenth of what the engine can do
+        ShovingSpeed = 0.5f; // metres a second
     private const float TyreReach = 0.1f; // metres
     private const float HighestNose = 0.6f, // its sine; a truck that has reared up further only needs to come down
         HoldingDown = 2f; // strong trucks rear up at walls, where their front wheels steer nothing
@@ -174,8 +175,8 @@ internal sealed class SteeringAid(
         var contacts = body.TouchingNow;
         for (int i = 0; i < contacts.Count; i++)
         {
-            if (contacts[i].OtherBody is not null && contacts[i].Impulse < LeastImpulse)
-                continue; // it gives way, unless it is jammed between the truck and a wall
+            if (contacts[i].OtherBody is { } thing && GivesWay(thing, contacts[i].Impulse))
+                continue;
             bool isGround = contacts[i].Other.SceneObject.Layer == LayerTable.T4m;
             var points = contacts[i].Points;
             for (int point = 0; point < points.Count; point++)
@@ -190,6 +191,10 @@ internal sealed class SteeringAid(
             }
         }
     }
+
+    // Loose things do, unless they are jammed between the truck and a wall. Heavy ones are shoved along, also up a slope.
+    private bool GivesWay(PhysicsBody thing, float impulse) =>
+        impulse < LeastImpulse || Vector3.Dot(thing.Velocity, truck.Forward) > ShovingSpeed;
 
     // Tyres have no colliders: the only things that hold them are ground, too, such as the sides of a container.
     private void Feel(Wheel wheel) =>

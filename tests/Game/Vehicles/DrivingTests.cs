@@ -226,6 +226,22 @@ public sealed class DrivingTests : GameTest
     }
 
     [Fact]
+    public void ATruckThatShovesSomethingHeavyUpASlopeIsNotPushedBack()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        trial.AddRamp([new(5f, 0f), new(27f, 6.3f), new(40f, 6.3f)]);
+        trial.AddBale(z: 4.3f, mass: 1500f);
+        int stepsPushed = 0;
+        trial.Drive(8f, () =>
+        {
+            trial.Truck.Hold(throttle: 1f, steering: trial.Seconds % 2f < 1f ? 0.2f : -0.2f);
+            if (trial.Truck.IsPushedOff)
+                stepsPushed++;
+        });
+        Assert.InRange(stepsPushed, 0, 40);
+    }
+
+    [Fact]
     public void AMinuteOfCrashesIsEnoughForTheWreckAchievements()
     {
         ProvingGround.Make();
