@@ -38,20 +38,37 @@ internal sealed class SteeringAid(
     private const float Upright = 0.3f, // the sine of the angle by which a wall may lean
         UprightEnd = 0.4f; // the same for the end of a ramp, which leans back by as much as the ramp rises
     private const float Square = 0.9f; // the sine of a wall's angle to a truck that hangs before it
-    private const float LeastImpulse = 100f; // newton seconds in a step; a tenth of what the engine can do
+    private const float LeastImpulse = 100f, // newton seconds in a step; a tenth of what the engine can do
+        ShovingSpeed = 0.5f; // metres a second
     private const float TyreReach = 0.1f; // metres
     private const float HighestNose = 0.6f, // its sine; a truck that has reared up further only needs to come down
         HoldingDown = 2f; // strong trucks rear up at walls, where their front wheels steer nothing
     private const float PushOffForce = 60_000f, // newtons, both to the side and back
         SteeringGain = 2f; // half the lock gets all of it
+    private const float StandingSpeed = 1f, // metres a second
+        SecondsToGiveUp = 1f, // a truck that can climb has gained speed by then
+        SteepNose = 0.4f; // its sine
+    private const float AsideHeight = 0.5f; // metres above the axle; lower down, a push to the side tips the truck over
+
+    // A truck that leans away from the push would tip over, and one whose tail rises would leap. Between these limits,
+    // the push fades.
+    private const float UsualLean = 0.45f, // its sine
+        MostLean = 0.7f;
+    private const float UsualRise = 0.5f, // metres a second
+        QuickestRise = 1f;
 
     private float lyingFor, // seconds
-        heldFor;
+        heldFor,
+        stoodFor;
     private bool isHeldAhead,
-        isHeldBehind; // by its rear axle
+        isHeldBehind, // by its rear axle
+        isAtSlope;
 
-    /// <summary>Whether it pushes the truck off an obstacle in this step.</summary>
-    public bool IsPushingOff { get; private set; }
+    /// <summary>
+    /// What pushes the truck off an obstacle in this step, in newtons and newton metres about its centre of mass. Zero if
+    /// nothing does.
+    /// </summary>
+    public (Vector3 Force, Vector3 Torque) Push { get; private set; }
 
     /// <summary>A front wheel that still steers, or null if both are lost and the truck goes where it slides.</summary>
     private Wheel? SteeredWheel =>
@@ -99,39 +116,57 @@ internal sealed class SteeringAid(
     /// <summary>
     /// A truck that meets an edge with one wheel or a corner of its bumper would be held there: its own engine presses
     /// it against the edge, and turns its nose towards the obstacle. So the nose is pushed back, and to the side that it
-    /// is steered to, until the truck gets past. If only the rear axle is caught, the whole truck is pushed.
+    /// is steered to, until the truck gets past. If only the rear axle is caught, the whole truck is pushed. A slope that
+    /// is too steep for the truck holds it, too.
     /// </summary>
     /// <param name="isDriving">Whether the truck should go forwards, and has both axles to do so.</param>
     public void PushOff(bool isDriving)
     {
-        isHeldAhead = isHeldBehind = false;
-        if (
-            isDriving
-            && SteeredWheel is not null
-            && truck.Up.Y > LyingUp
-            && chassis.Velocity.LengthSquared() < HeldSpeed * HeldSpeed
-        )
+        isHeldAhead = isHeldBehind = isAtSlope = false;
+        float squaredSpeed = chassis.Velocity.LengthSquared();
+        if (isDriving && SteeredWheel is not null && truck.Up.Y > LyingUp && squaredSpeed < HeldSpeed * HeldSpeed)
         {
             Feel(chassis, ref isHeldAhead);
             Feel(frontAxle, ref isHeldAhead);
             Feel(left);
             Feel(right);
             Feel(rearAxle, ref isHeldBehind);
+            isAtSlope = (isAtSlope || truck.Forward.Y > SteepNose) && squaredSpeed < StandingSpeed * StandingSpeed;
         }
+        bool cannotClimb = Lasts(ref stoodFor, isAtSlope, SecondsToGiveUp);
+        isHeldAhead |= cannotClimb;
         bool isHeld = isHeldAhead || isHeldBehind;
-        // The time runs back instead of starting anew: a truck that bounces off is soon there again.
-        heldFor = Numbers.Clamp(heldFor + (isHeld ? Clock.StepLength : -Clock.StepLength), 0f, 2f * SecondsToPushOff);
-        IsPushingOff = isHeld && heldFor >= SecondsToPushOff && left.steering != 0f;
-        if (!IsPushingOff)
+        Push = default;
+        if (!Lasts(ref heldFor, isHeld, SecondsToPushOff) || left.steering == 0f)
             return;
         float side = Numbers.Clamp(left.steering * SteeringGain, -1f, 1f),
-            rise = MathF.Max(truck.Forward.Y, 0f);
-        Vector3 push = truck.Up * (-rise * HoldingDown * MathF.Abs(side));
-        if (rise < HighestNose)
-            push += truck.Right * side - truck.Forward * MathF.Abs(side);
-        // As low as the wheels pull: higher up, the push itself would rear the truck up.
-        Vector3 nose = frontAxle.WorldCentreOfMass;
-        chassis.AddForceAt(push * PushOffForce, isHeldAhead ? nose : (nose + rearAxle.WorldCentreOfMass) / 2f);
+            nose = MathF.Max(truck.Forward.Y, 0f),
+            lean = truck.Right.Y * MathF.Sign(side),
+            down = cannotClimb ? 0f : nose * HoldingDown; // on a slope, it would only give the tyres more grip
+        float share = nose < HighestNose || cannotClimb
+                ? Numbers.InverseLerp(QuickestRise, UsualRise, rearAxle.Velocity.Y)
+                : 0f,
+            sideShare = share * Numbers.InverseLerp(MostLean, UsualLean, lean);
+        // Over the ground and straight down: along its own axes, a truck that hangs askew would be lifted and turned.
+        Vector3 ahead = truck.Forward.FlattenAndNormalize();
+        Vector3 aside = Vector3.Cross(Vector3.UnitY, ahead) * (side * sideShare),
+            back = (ahead * share + Vector3.UnitY * down) * -MathF.Abs(side);
+        // As low as the wheels pull: higher up, the push back would rear the truck up.
+        Vector3 point = frontAxle.WorldCentreOfMass;
+        if (!isHeldAhead)
+            point = (point + rearAxle.WorldCentreOfMass) / 2f;
+        Vector3 arm = point - chassis.WorldCentreOfMass;
+        Vector3 turning = Vector3.Cross(arm, back) + Vector3.Cross(arm + truck.Up * AsideHeight, aside);
+        Push = ((back + aside) * PushOffForce, turning * PushOffForce);
+        chassis.AddForce(Push.Force);
+        chassis.AddTorque(Push.Torque);
+    }
+
+    // The time runs back instead of starting anew: a truck that bounces off is soon there again.
+    private static bool Lasts(ref float seconds, bool isSo, float enough)
+    {
+        seconds = Numbers.Clamp(seconds + (isSo ? Clock.StepLength : -Clock.StepLength), 0f, 2f * enough);
+        return isSo && seconds >= enough;
     }
 
     // Notes whether something solid stands in the way of a body.
@@ -140,19 +175,26 @@ internal sealed class SteeringAid(
         var contacts = body.TouchingNow;
         for (int i = 0; i < contacts.Count; i++)
         {
-            if (contacts[i].OtherBody is not null && contacts[i].Impulse < LeastImpulse)
-                continue; // it gives way, unless it is jammed between the truck and a wall
+            if (contacts[i].OtherBody is { } thing && GivesWay(thing, contacts[i].Impulse))
+                continue;
             bool isGround = contacts[i].Other.SceneObject.Layer == LayerTable.T4m;
             var points = contacts[i].Points;
             for (int point = 0; point < points.Count; point++)
             {
                 Vector3 normal = points[point].Normal;
-                if (isGround && IsSlope(normal, contacts[i].Other))
+                if (Vector3.Dot(normal, truck.Forward) > -InTheWay)
                     continue;
-                isHeld |= Vector3.Dot(normal, truck.Forward) < -InTheWay;
+                if (isGround && IsSlope(normal, contacts[i].Other))
+                    isAtSlope = true;
+                else
+                    isHeld = true;
             }
         }
     }
+
+    // Loose things do, unless they are jammed between the truck and a wall. Heavy ones are shoved along, also up a slope.
+    private bool GivesWay(PhysicsBody thing, float impulse) =>
+        impulse < LeastImpulse || Vector3.Dot(thing.Velocity, truck.Forward) > ShovingSpeed;
 
     // Tyres have no colliders: the only things that hold them are ground, too, such as the sides of a container.
     private void Feel(Wheel wheel) =>

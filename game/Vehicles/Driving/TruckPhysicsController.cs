@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
@@ -154,8 +155,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         }
     }
 
-    /// <summary>Whether the truck is being pushed off an obstacle that it is steered away from.</summary>
-    internal bool IsPushedOff => steeringAid.IsPushingOff;
+    internal (Vector3 Force, Vector3 Torque) PushOff => steeringAid.Push;
 
     public bool IsInWater => Array.Exists(waterDepth, static depth => depth > 0f);
     public bool IsInMud => WheelsInMud > 0;

@@ -18,7 +18,10 @@ public sealed partial class VehicleTruck
     private TruckPhysicsController truckPhysicsController = null!;
 
     /// <summary>Whether the truck is being pushed off an obstacle that it is steered away from.</summary>
-    internal bool IsPushedOff => truckPhysicsController.IsPushedOff;
+    internal bool IsPushedOff => PushOff.Force != Vector3.Zero;
+
+    /// <summary>What pushes it, in newtons and newton metres about its centre of mass.</summary>
+    internal (Vector3 Force, Vector3 Torque) PushOff => truckPhysicsController.PushOff;
 
     public float GetMaxTorque() => SumOverEngine(part => part.Info.MaxTorque);
 

@@ -149,6 +149,15 @@ public sealed class Trial : IDisposable
         wall.AddComponent<BoxCollider>().Size = size;
     }
 
+    /// <summary>A big bale across the way that can be shoved along.</summary>
+    public void AddBale(float z, float mass)
+    {
+        SceneObject bale = Add("Bale", LayerTable.Default);
+        bale.Placement.Position = new Vector3(0f, 1.3f, z);
+        bale.AddComponent<BoxCollider>().Size = new Vector3(2.9f, 2.6f, 1.9f);
+        bale.AddComponent<PhysicsBody>().Mass = mass;
+    }
+
     public void Dispose()
     {
         EngineObject.Destroy(Truck.SceneObject);

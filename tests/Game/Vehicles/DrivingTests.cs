@@ -180,6 +180,18 @@ public sealed class DrivingTests : GameTest
     }
 
     [Fact]
+    public void ATruckThatIsSteeredAwayGetsOffASlopeThatItCannotClimb()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        trial.AddRamp([new(1.2f, 0f), new(6.2f, 8f), new(30f, 8f)]);
+        trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f));
+        Vector3 before = trial.Position;
+        Assert.InRange(before.Z, -1f, 3f);
+        trial.Drive(7f, () => trial.Truck.Hold(throttle: 1f, steering: -1f));
+        Assert.InRange(Vector3.Distance(before, trial.Position), 3f, 60f);
+    }
+
+    [Fact]
     public void ATruckThatIsSteeredAwayGetsOutOfAGapThatItHangsInNoseDown()
     {
         using var trial = new Trial(TestTrucks.Middling());
@@ -190,6 +202,43 @@ public sealed class DrivingTests : GameTest
         Vector3 before = trial.Position;
         trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f, steering: -1f));
         Assert.InRange(Vector3.Distance(before, trial.Position), 8f, 60f);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATruckGetsOutFromBetweenABankAndAFenceWithoutALeap(bool isPro)
+    {
+        using var trial = new Trial(isPro ? TestTrucks.Pro() : TestTrucks.Middling());
+        trial.AddRamp([new(5f, 0f), new(11f, 2f), new(12f, 2f), new(16f, 0f)]);
+        trial.AddWall(new Vector3(0f, 3f, 20f), new Vector3(60f, 6f, 2f));
+        trial.Drive(9f, () => trial.HoldSpeed(3f));
+        PhysicsBody chassis = trial.Truck.rigidbody;
+        Vector3 before = chassis.WorldCentreOfMass;
+        float highest = before.Y;
+        trial.Drive(4f, () =>
+        {
+            trial.Truck.Hold(throttle: 1f, steering: -1f);
+            highest = MathF.Max(highest, chassis.WorldCentreOfMass.Y);
+        });
+        Assert.InRange(highest - before.Y, 0f, 0.7f);
+        Assert.InRange(Vector3.Distance(before, chassis.WorldCentreOfMass), 5f, 60f);
+    }
+
+    [Fact]
+    public void ATruckThatShovesSomethingHeavyUpASlopeIsNotPushedBack()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        trial.AddRamp([new(5f, 0f), new(27f, 6.3f), new(40f, 6.3f)]);
+        trial.AddBale(z: 4.3f, mass: 1500f);
+        int stepsPushed = 0;
+        trial.Drive(8f, () =>
+        {
+            trial.Truck.Hold(throttle: 1f, steering: trial.Seconds % 2f < 1f ? 0.2f : -0.2f);
+            if (trial.Truck.IsPushedOff)
+                stepsPushed++;
+        });
+        Assert.InRange(stepsPushed, 0, 40);
     }
 
     [Fact]
