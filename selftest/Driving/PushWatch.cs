@@ -13,7 +13,8 @@ internal sealed class PushWatch(VehicleTruck truck)
 {
     private const float Pause = 0.3f; // seconds; a truck that bounces is pushed again and again off the same obstacle
     private const float HighestSpeed = 4.5f, // metres a second over the ground; a faster truck isn't held
-        HighestLift = 0.4f; // metres
+        HighestLift = 0.4f, // metres
+        CalmLift = 0.5f; // metres a second; a truck may well back up a bank
     private const float FurthestTurn = 15f; // degrees to the side that it isn't steered to
     private const float Reach = 1.5f; // metres from the axle down
     private const float Steep = 0.25f, // the sine of a slope; scrapes and ruts are flatter
@@ -21,7 +22,7 @@ internal sealed class PushWatch(VehicleTruck truck)
 
     private float since = float.PositiveInfinity, // seconds since the last push
         height,
-        lifted, // metres, by the push alone
+        lifted, // metres, in haste and by the push alone
         spun, // radians a second to the wrong side, by the push alone
         turned;
     private bool isNoted; // one fault for each push
@@ -63,9 +64,9 @@ internal sealed class PushWatch(VehicleTruck truck)
 
         var (force, torque) = truck.PushOff;
         // The power that goes into raising and tilting the truck, and not into moving it over the ground.
-        float liftingPower = force.Y * speed.Y + torque.X * spin.X + torque.Z * spin.Z;
+        float power = force.Y * speed.Y + torque.X * spin.X + torque.Z * spin.Z;
         if (rise > 0f)
-            lifted = MathF.Max(lifted + liftingPower * Clock.StepLength / (chassis.Mass * gravity), 0f);
+            lifted = MathF.Max(lifted + (power / (chassis.Mass * gravity) - CalmLift) * Clock.StepLength, 0f);
         float wrongWay = -MathF.Sign(steering);
         spun = MathF.Max(spun + wrongWay * torque.Y / chassis.Inertia.Y * Clock.StepLength, 0f);
         float turn = MathF.Min(wrongWay * spin.Y, spun) * Clock.StepLength * Numbers.RadiansToDegrees;
