@@ -50,9 +50,9 @@ public static class Obstacles
     /// gap and 6 m.
     /// </summary>
     /// <param name="fill">
-    /// Puts something into the gap. It gets the pose of the lip, and belongs close under that: in the middle of the gap,
-    /// it would leave two trenches, each too narrow for a truck that falls short. It should be too high for front wheels
-    /// to get onto it, too.
+    /// Puts something into the gap. It gets the pose of the lip. Anything solid belongs close under that: in the middle of
+    /// the gap, it would leave two trenches, each too narrow for a truck that falls short. It should be too high for front
+    /// wheels to get onto it, too.
     /// </param>
     public static Obstacle Gap(float height, float gap, Obstacle.Work<Site>? fill = null)
     {

@@ -228,10 +228,11 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
                 .Finish(24f)
         );
 
-    private static void RingOfFire(Site site, Pose gap, float halfWidth)
+    private static void RingOfFire(Site site, Pose lip, float halfWidth)
     {
         const float Radius = 9.5f,
             Middle = 8f; // its lower edge lies in the ground, or it would hide a truck that stops behind it
+        Pose gap = lip.At(4.7f);
         site.Add(Rides.RingStand(Radius, Middle), gap, height: 0f);
         site.AddSpinning(Rides.Flames(Radius, 1), gap.Place.MapXZ() + Vector3.UnitY * Middle, Turned(gap.Heading), 55f);
         site.AddSpinning(
@@ -244,9 +245,9 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
             site.Block(gap.At(0f, side * (Radius + 1.4f)), new Vector3(1f, Middle, 1f));
     }
 
-    private static void Dodgems(Site site, Pose gap, float halfWidth)
+    private static void Dodgems(Site site, Pose lip, float halfWidth)
     {
         for (int i = -1; i <= 1; i++)
-            site.Add(Rides.Dodgem(Rides.Bulbs[i + 1]), gap.At(0f, i * 3.2f).Turn(90f + i * 20f));
+            site.Add(Rides.Dodgem(Rides.Bulbs[i + 1]), lip.At(3.3f, i * 3.2f).Turn(90f + i * 20f));
     }
 }

@@ -45,7 +45,8 @@ internal sealed class SteeringAid(
         HoldingDown = 2f; // strong trucks rear up at walls, where their front wheels steer nothing
     private const float PushOffForce = 60_000f, // newtons, both to the side and back
         SteeringGain = 2f; // half the lock gets all of it
-    private const float StandingSpeed = 1f, // metres a second
+    private const float StandingSpeed = 1f, // metres a second; wheels that spin on a slope shake the truck, too
+        ClimbingSpeed = 0.5f, // forwards
         SecondsToGiveUp = 1f, // a truck that can climb has gained speed by then
         SteepNose = 0.4f; // its sine
     private const float AsideHeight = 0.5f; // metres above the axle; lower down, a push to the side tips the truck over
@@ -120,7 +121,8 @@ internal sealed class SteeringAid(
     /// is too steep for the truck holds it, too.
     /// </summary>
     /// <param name="isDriving">Whether the truck should go forwards, and has both axles to do so.</param>
-    public void PushOff(bool isDriving)
+    /// <param name="isFlatOut">Whether it has full throttle. With less, it may climb as slowly as its driver likes.</param>
+    public void PushOff(bool isDriving, bool isFlatOut)
     {
         isHeldAhead = isHeldBehind = isAtSlope = false;
         float squaredSpeed = chassis.Velocity.LengthSquared();
@@ -131,7 +133,11 @@ internal sealed class SteeringAid(
             Feel(left);
             Feel(right);
             Feel(rearAxle, ref isHeldBehind);
-            isAtSlope = (isAtSlope || truck.Forward.Y > SteepNose) && squaredSpeed < StandingSpeed * StandingSpeed;
+            isAtSlope =
+                isFlatOut
+                && (isAtSlope || truck.Forward.Y > SteepNose)
+                && squaredSpeed < StandingSpeed * StandingSpeed
+                && Vector3.Dot(chassis.Velocity, truck.Forward) < ClimbingSpeed;
         }
         bool cannotClimb = Lasts(ref stoodFor, isAtSlope, SecondsToGiveUp);
         isHeldAhead |= cannotClimb;

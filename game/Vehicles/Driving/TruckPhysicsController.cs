@@ -276,7 +276,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         steeringAid.Step(holdsTail: GetOnGround() && Handbrake == 0f && timeFullLocked < SecondsToDonut);
         steeringAid.RollBack();
         bool hasAxles = !axlesBroken[0] && !axlesBroken[1]; // a lost one lies somewhere else, and touches what is there
-        steeringAid.PushOff(isDriving: Throttle > 0.5f && Handbrake == 0f && hasAxles);
+        steeringAid.PushOff(isDriving: Throttle > 0.5f && Handbrake == 0f && hasAxles, isFlatOut: Throttle > 0.9f);
         PitchBody();
         AssistWheelie();
         AssistBackflip();

@@ -191,6 +191,20 @@ public sealed class DrivingTests : GameTest
         Assert.InRange(Vector3.Distance(before, trial.Position), 3f, 60f);
     }
 
+    [Theory]
+    [InlineData(0.47f, 0.7f)] // a gamepad's trigger, not pulled all the way
+    [InlineData(0.9f, 1f)] // as steep as the truck can climb
+    public void ATruckThatSlowlyClimbsASlopeIsNotPushedBack(float slope, float throttle)
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        trial.AddRamp([new(4f, 0f), new(64f, 60f * slope), new(90f, 60f * slope)]);
+        trial.Drive(14f, () => trial.HoldSpeed(6f), until: () => trial.Position.Z > 12f);
+        trial.Drive(2f, () => trial.Truck.Hold(handbrake: 1f));
+        float before = trial.Position.Z;
+        trial.Drive(8f, () => trial.Truck.Hold(throttle, steering: trial.Seconds % 1f < 0.5f ? 0.2f : -0.2f));
+        Assert.InRange(trial.Position.Z - before, 2f, 20f);
+    }
+
     [Fact]
     public void ATruckThatIsSteeredAwayGetsOutOfAGapThatItHangsInNoseDown()
     {
