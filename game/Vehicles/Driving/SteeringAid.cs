@@ -27,6 +27,7 @@ internal sealed class SteeringAid(
 
     private const float LyingUp = 0.65f,
         QuickestRoll = 2.2f; // the up vector's height; radians a second
+    private const float SteepestNose = 0.75f; // its sine
     private const float RestSpeed = 4f,
         RollingSpeed = 7f,
         SecondsToRest = 0.5f; // longer than a jumping truck is slow at its highest point
@@ -98,7 +99,7 @@ internal sealed class SteeringAid(
 
     /// <summary>
     /// A truck that has come to lie on its side or roof is rocked back by its steering: over the nearer side, or the
-    /// one steered to.
+    /// one steered to. One that stands on its tail or nose is tipped over to that side.
     /// </summary>
     public void RollBack()
     {
@@ -108,10 +109,13 @@ internal sealed class SteeringAid(
         if (lyingFor < SecondsToRest || left.steering == 0f)
             return;
 
-        float lean = truck.Right.Y,
-            way = -MathF.Sign(MathF.Abs(lean) > 0.3f ? lean : left.steering);
-        float rate = Vector3.Dot(chassis.AngularVelocity, truck.Forward) * way;
-        chassis.AddTorque(truck.Forward * (way * RollingTorque * Numbers.Clamp(1f - rate / QuickestRoll, -1f, 1f)));
+        bool isOnEnd = MathF.Abs(truck.Forward.Y) > SteepestNose; // rocked, it would turn like a top
+        float lean = truck.Right.Y;
+        Vector3 axis = isOnEnd
+            ? truck.Up * MathF.Sign(left.steering)
+            : truck.Forward * -MathF.Sign(MathF.Abs(lean) > 0.3f ? lean : left.steering);
+        float rate = Vector3.Dot(chassis.AngularVelocity, axis);
+        chassis.AddTorque(axis * (RollingTorque * Numbers.Clamp(1f - rate / QuickestRoll, -1f, 1f)));
     }
 
     /// <summary>

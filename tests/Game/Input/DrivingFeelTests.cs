@@ -83,6 +83,22 @@ public sealed class DrivingFeelTests : GameTest
         }
     }
 
+    [Fact]
+    public void SteeringTipsOverATruckThatStandsOnItsTail()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.AddWall(new Vector3(0f, 5f, 6f), new Vector3(40f, 10f, 6f));
+        trial.Truck.Placement.SetPose(new Vector3(0f, 3f, 1.2f), Rotations.Euler(-75f, 0f, 0f));
+        float onTail = 0f;
+        trial.Drive(6f, () =>
+        {
+            trial.Truck.Hold(throttle: 1f, steering: 1f);
+            if (trial.Truck.Placement.Forward.Y > 0.7f)
+                onTail += Clock.StepLength;
+        });
+        Assert.InRange(onTail, 0f, 4f);
+    }
+
     private static float Lane(float z) =>
         z is < 60f or > 250f ? 0f
         : z < 160f ? 9f
