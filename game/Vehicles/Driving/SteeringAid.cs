@@ -27,7 +27,7 @@ internal sealed class SteeringAid(
 
     private const float LyingUp = 0.65f,
         QuickestRoll = 2.2f; // the up vector's height; radians a second
-    private const float SteepestNose = 0.75f; // its sine
+    private const float OnEnd = 0.75f; // the sine of its nose, whether that points up or down
     private const float RestSpeed = 4f,
         RollingSpeed = 7f,
         SecondsToRest = 0.5f; // longer than a jumping truck is slow at its highest point
@@ -49,7 +49,7 @@ internal sealed class SteeringAid(
     private const float StandingSpeed = 1f, // metres a second; wheels that spin on a slope shake the truck, too
         ClimbingSpeed = 0.5f, // forwards
         SecondsToGiveUp = 1f, // a truck that can climb has gained speed by then
-        SteepNose = 0.4f; // its sine
+        ClimbingNose = 0.4f; // its sine
     private const float AsideHeight = 0.5f; // metres above the axle; lower down, a push to the side tips the truck over
 
     // A truck that leans away from the push would tip over, and one whose tail rises would leap. Between these limits,
@@ -109,7 +109,7 @@ internal sealed class SteeringAid(
         if (lyingFor < SecondsToRest || left.steering == 0f)
             return;
 
-        bool isOnEnd = MathF.Abs(truck.Forward.Y) > SteepestNose; // rocked, it would turn like a top
+        bool isOnEnd = MathF.Abs(truck.Forward.Y) > OnEnd; // rocked, it would turn like a top
         float lean = truck.Right.Y;
         Vector3 axis = isOnEnd
             ? truck.Up * MathF.Sign(left.steering)
@@ -139,7 +139,7 @@ internal sealed class SteeringAid(
             Feel(rearAxle, ref isHeldBehind);
             isAtSlope =
                 isFlatOut
-                && (isAtSlope || truck.Forward.Y > SteepNose)
+                && (isAtSlope || truck.Forward.Y > ClimbingNose)
                 && squaredSpeed < StandingSpeed * StandingSpeed
                 && Vector3.Dot(chassis.Velocity, truck.Forward) < ClimbingSpeed;
         }
