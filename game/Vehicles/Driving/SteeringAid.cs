@@ -112,7 +112,7 @@ internal sealed class SteeringAid(
         bool isOnEnd = MathF.Abs(truck.Forward.Y) > OnEnd; // rocked, it would turn like a top
         float lean = truck.Right.Y;
         Vector3 axis = isOnEnd
-            ? truck.Up * MathF.Sign(left.steering)
+            ? truck.Up * MathF.Sign(left.steering * truck.Forward.Y) // on its nose, it falls the other way round
             : truck.Forward * -MathF.Sign(MathF.Abs(lean) > 0.3f ? lean : left.steering);
         float rate = Vector3.Dot(chassis.AngularVelocity, axis);
         chassis.AddTorque(axis * (RollingTorque * Numbers.Clamp(1f - rate / QuickestRoll, -1f, 1f)));

@@ -99,6 +99,20 @@ public sealed class DrivingFeelTests : GameTest
         Assert.InRange(onTail, 0f, 4f);
     }
 
+    [Theory]
+    [InlineData(-90f)]
+    [InlineData(90f)]
+    public void ATruckThatStandsOnItsTailOrNoseFallsToTheSideThatItIsSteeredTo(float pitch)
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        foreach (float z in (float[])[-4.6f, 4.6f]) // between these, it can't fall forwards or backwards
+            trial.AddWall(new Vector3(0f, 5f, z), new Vector3(40f, 10f, 6f));
+        trial.Truck.Placement.SetPose(Vector3.UnitY * 3.2f, Rotations.Euler(pitch, 0f, 0f));
+        trial.Drive(1f, () => trial.Truck.Hold());
+        trial.Drive(3f, () => trial.Truck.Hold(steering: 1f));
+        Assert.InRange(trial.Position.X, 1f, 20f);
+    }
+
     private static float Lane(float z) =>
         z is < 60f or > 250f ? 0f
         : z < 160f ? 9f
