@@ -18,7 +18,8 @@ public abstract class Trick(Tricks.IVehicleTarget target, bool incrementMultipli
     public int OpeningPoints { get; init; }
 
     /// <summary>
-    /// Whether it is enough to hold a key. Only the first performance of such a trick in a combo keeps the combo going.
+    /// Whether it is enough to hold a key. Such a trick keeps a combo going only once, until another kind follows that
+    /// takes more.
     /// </summary>
     public bool IsEasy { get; init; }
 

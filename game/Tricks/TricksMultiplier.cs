@@ -18,7 +18,8 @@ public class TricksMultiplier : Tricks
 
     private readonly IListener listener;
     private readonly List<ComboResult> comboResults = new(64);
-    private readonly HashSet<Trick> done = new(16); // in this combo
+    private readonly HashSet<Trick> done = new(16), // in this combo
+        easyDone = new(4); // since its last trick that took more than holding a key
     private int multiplier,
         trickCount;
     private int earlierPoints,
@@ -88,7 +89,9 @@ public class TricksMultiplier : Tricks
         listener.Started(PendingScore, trick, multiplier);
         (earlierPoints, lastPoints) = (PendingScore, trick.PendingScore);
         isFading = false;
-        keepsComboGoing = isNew || !trick.IsEasy;
+        if (!trick.IsEasy)
+            easyDone.Clear();
+        keepsComboGoing = !trick.IsEasy || easyDone.Add(trick);
         if (keepsComboGoing)
             sinceLastTrick = 0f;
     }
@@ -124,6 +127,7 @@ public class TricksMultiplier : Tricks
             comboResults.Add(new ComboResult(trickCount, multiplier, points, success));
         multiplier = trickCount = earlierPoints = lastPoints = 0;
         done.Clear();
+        easyDone.Clear();
         return points;
     }
 

@@ -270,6 +270,27 @@ public sealed class TrickTests : GameTest
     }
 
     [Fact]
+    public void DriftingFromOneRampToTheNextKeepsTheComboGoing()
+    {
+        Action[] stunts =
+        [
+            () => truck.Pose(""),
+            () => truck.Pose("23", noseUp: 30f),
+            () => truck.Pose("01", noseUp: -10f),
+        ];
+        foreach (Action perform in stunts)
+        {
+            perform();
+            EngineLoop.Advance(2f);
+            truck.Rest();
+            truck.Slip = 3f;
+            EngineLoop.Advance(6f);
+            truck.Slip = 0f;
+        }
+        Assert.Equal("Air x1, Drift x1, Wheelie x2, Drift x2, Mono x3, Drift x3", log.ToString());
+    }
+
+    [Fact]
     public void ASecondDonutDoesNotKeepTheComboGoing()
     {
         for (int donut = 0; donut < 3; donut++)
