@@ -7,7 +7,7 @@ namespace FOZ;
 /// What a trick is still worth that the crowd has already seen. Those for which it is enough to hold a key could
 /// otherwise be repeated for a whole run.
 /// </summary>
-/// <param name="half">After how much of it in a short time it is worth half.</param>
+/// <param name="half">How many turns or performances halve its worth.</param>
 internal sealed class Novelty(float half)
 {
     private const float SecondsToForgetHalf = 180f;

@@ -12,26 +12,48 @@ public abstract class Trick(Tricks.IVehicleTarget target, bool incrementMultipli
         RearRight = 2,
         RearLeft = 3;
 
+    private readonly Novelty? novelty; // null unless the trick is easy
+
     public int CurrentScore { get; set; }
 
-    /// <summary>What a performance is worth before anything is added for its length or its daring.</summary>
-    public int OpeningPoints { get; init; }
+    /// <summary>What a performance is worth now, before anything is added for its length or its daring.</summary>
+    public int OpeningPoints
+    {
+        get => novelty?.Of(field) ?? field;
+        init;
+    }
 
     /// <summary>
-    /// Whether it is enough to hold a key. Such a trick keeps a combo going only once, until another kind follows that
-    /// takes more.
+    /// Whether it is enough to hold a key. Such a trick is worth less each time, and keeps a combo going only once, until
+    /// another kind follows that takes more.
     /// </summary>
-    public bool IsEasy { get; init; }
+    public bool IsEasy => novelty is not null;
+
+    /// <summary>Marks the trick as easy: after so many performances, or turns of a donut, it is worth half.</summary>
+    public float TimesToHalf
+    {
+        init => novelty = new Novelty(value);
+    }
 
     protected TrickConfig Config { get; } = JUXFramework.Config.Get<TrickConfig>();
 
     /// <summary>Degrees that the nose is up; goes on past 90 when the truck tips over backwards.</summary>
     protected float Pitch => Maths.PlaneAngle(Target.GetForward(), Target.GetUp(), -Vector3.UnitY);
 
+    /// <summary>The share of its points that the trick brings now.</summary>
+    protected float Worth => novelty?.Worth ?? 1f;
+
     protected bool IsFrontInAir => AreLifted(FrontLeft, FrontRight);
     protected bool IsRearInAir => AreLifted(RearRight, RearLeft);
 
-    protected override void OnStart() => PendingScore = OpeningPoints;
+    protected override void OnStart()
+    {
+        PendingScore = OpeningPoints;
+        WearOff(1f);
+    }
+
+    /// <summary>Makes an easy trick worth less from now on.</summary>
+    protected void WearOff(float times) => novelty?.Show(times);
 
     /// <summary>Metres that one wheel is higher than another.</summary>
     protected float Lift(int wheel, int over) => Target.GetPosition(wheel).Y - Target.GetPosition(over).Y;

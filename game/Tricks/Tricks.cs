@@ -81,14 +81,14 @@ public partial class Tricks(Tricks.IVehicleTarget target) : Tricks<Trick>(target
                 Name = "Donut",
                 Priority = 2,
                 OpeningPoints = config.DonutInitialScore,
-                IsEasy = true,
+                TimesToHalf = config.DonutTurnsToHalf,
             },
             new TrickDrift(target)
             {
                 Name = "Drift",
                 Priority = 1,
                 OpeningPoints = config.DriftInitialScore,
-                IsEasy = true,
+                TimesToHalf = config.DriftsToHalf,
             },
         ];
     }

@@ -5,18 +5,14 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Spinning on the spot: the faster the spin and the smaller the circle, the more points.</summary>
-public class TrickDonut : Trick
+public class TrickDonut(Tricks.IVehicleTarget target) : Trick(target, true)
 {
     private const int DegreesShown = 5;
 
     private readonly TrickStatus status = new("trick_donut", "0");
     private readonly LanguageKey statName = new("degree_mark");
-    private readonly Novelty novelty;
     private float timeInTrick,
         rotationsCompleted;
-
-    public TrickDonut(Tricks.IVehicleTarget target)
-        : base(target, true) => novelty = new Novelty(Config.DonutTurnsToHalf);
 
     public override LanguageKey GetDisplayStatus() =>
         status.Show((int)(stat * 360f) / DegreesShown * DegreesShown, statName);
@@ -49,14 +45,15 @@ public class TrickDonut : Trick
                 Config.DonutMaxVelocity,
                 Target.GetRelativeVelocity().RemoveY().Length()
             );
-        PendingScore += (int)(Tick * (fast * (tight * Config.DonutScoreModifier * novelty.Worth)));
-        novelty.Show(MathF.Abs(Target.GetAngularVelocity().Y) / MathF.Tau * Tick);
+        PendingScore += (int)(Tick * (fast * (tight * Config.DonutScoreModifier * Worth)));
+        WearOff(MathF.Abs(Target.GetAngularVelocity().Y) / MathF.Tau * Tick);
         stat = rotationsCompleted;
     }
 
+    // Each turn wears it off, rather than each donut.
     protected override void OnStart()
     {
-        PendingScore = novelty.Of(OpeningPoints);
+        PendingScore = OpeningPoints;
         stat = rotationsCompleted;
     }
 
@@ -64,6 +61,6 @@ public class TrickDonut : Trick
     protected override void OnEnd()
     {
         base.OnEnd();
-        novelty.Show(Config.DonutMinRotations);
+        WearOff(Config.DonutMinRotations);
     }
 }

@@ -8,14 +8,12 @@ public class TrickDrift : DistanceTrick
 {
     private readonly TimeLock timeLock;
     private readonly DistanceLock distanceLock;
-    private readonly Novelty novelty;
 
     public TrickDrift(Tricks.IVehicleTarget target)
         : base(target, false, "trick_drift")
     {
         timeLock = new TimeLock(Config.DriftDelay);
         distanceLock = new DistanceLock(Config.DriftMinDistance, ignoreY: true);
-        novelty = new Novelty(Config.DriftsToHalf);
     }
 
     protected override float OpeningDistance => 0.9f;
@@ -27,13 +25,6 @@ public class TrickDrift : DistanceTrick
             && Target.GetOnGround()
             && Target.GetVelocity().Length() > Config.DriftMinVelocity;
         return distanceLock.Update(timeLock.Update(isSliding), Target.GetPosition());
-    }
-
-    protected override void OnStart()
-    {
-        base.OnStart();
-        PendingScore = novelty.Of(OpeningPoints);
-        novelty.Show(1f);
     }
 
     protected override void Cover(float flat, float whole)
