@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using EngineLayer;
 
 namespace FOZ.MysteryBox;
 
@@ -25,7 +26,7 @@ public sealed class PickACrate
             .. Enumerable.Repeat(0, FindsToWin + 1),
             .. Enumerable.Range(1, others.Length).SelectMany(other => Enumerable.Repeat(other, FindsToWin - 1)),
         ];
-        Random.Shared.Shuffle(boxes);
+        new Random(Numbers.Random.Next()).Shuffle(boxes);
         isOpened = new bool[boxes.Length];
     }
 

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using EngineLayer;
 
 namespace FOZ.MysteryBox;
 
@@ -27,7 +28,8 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
         Part,
     }
 
-    public Random Random { get; set; } = Random.Shared;
+    /// <summary>Seeded from the game's shared source, so that tests can repeat what a crate holds.</summary>
+    public Random Random { get; set; } = new(Numbers.Random.Next());
 
     /// <summary>
     /// How often a tier comes up, as a share of the one below it, for a player who scores 0. A full score adds 0.2.

@@ -101,6 +101,18 @@ public sealed class CrateTests : GameTest
         Assert.Equal([won[0].Prize, won[0].Prize, won[0].Prize], game.GetWinningIndexes().Select(box => found[box]));
     }
 
+    [Fact]
+    public void TheSameLuckBringsTheSameCrate()
+    {
+        Assert.Equal(Open(), Open());
+
+        static string[] Open()
+        {
+            SameChance.Begin();
+            return OpenAll(new PickACrate(Crate("mysterybox_airfreight_tutorial")), out _);
+        }
+    }
+
     // Or closing the window would bring another prize.
     [Theory]
     [InlineData("mysterybox_airfreight", "mysterybox_airfreight")]
