@@ -36,6 +36,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
     private readonly Wheel[] wheels; // front left, front right, rear left, rear right
     private readonly Placement transform;
     private readonly SteeringAid steeringAid;
+    private readonly ObstacleAid obstacleAid;
     private readonly PhysicsBody rigidbody,
         frontRigidbody;
     private readonly PhysicsBody[] rigidbodies;
@@ -71,7 +72,8 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         rigidbodies = truck.GetComponentsInChildren<PhysicsBody>(includeInactive: true);
         frontRigidbody = BodyOf("Front");
         wheels = [wheelFL, wheelFR, wheelRL, wheelRR];
-        steeringAid = new SteeringAid(transform, rigidbody, frontRigidbody, BodyOf("Rear"), wheelFL, wheelFR);
+        steeringAid = new SteeringAid(transform, rigidbody, frontRigidbody, wheelFL, wheelFR);
+        obstacleAid = new ObstacleAid(transform, rigidbody, frontRigidbody, BodyOf("Rear"), wheelFL, wheelFR);
         IsKinematic = isKinematic;
         SetDrivetrainValues(
             maxTorque,
@@ -155,7 +157,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         }
     }
 
-    internal (Vector3 Force, Vector3 Torque) PushOff => steeringAid.Push;
+    internal (Vector3 Force, Vector3 Torque) PushOff => obstacleAid.Push;
 
     public bool IsInWater => Array.Exists(waterDepth, static depth => depth > 0f);
     public bool IsInMud => WheelsInMud > 0;
@@ -276,7 +278,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         steeringAid.Step(holdsTail: GetOnGround() && Handbrake == 0f && timeFullLocked < SecondsToDonut);
         steeringAid.RollBack();
         bool hasAxles = !axlesBroken[0] && !axlesBroken[1]; // a lost one lies somewhere else, and touches what is there
-        steeringAid.PushOff(isDriving: Throttle > 0.5f && Handbrake == 0f && hasAxles, isFlatOut: Throttle > 0.9f);
+        obstacleAid.PushOff(isDriving: Throttle > 0.5f && Handbrake == 0f && hasAxles, isFlatOut: Throttle > 0.9f);
         PitchBody();
         AssistWheelie();
         AssistBackflip();
