@@ -23,7 +23,7 @@ public class StartedCrateData
     [Saved]
     public int[] Boxes { get; set; } = [];
 
-    /// <summary>The same for whether it is open.</summary>
+    /// <summary>For each box, whether it is open.</summary>
     [Saved]
     public bool[] IsOpened { get; set; } = [];
 

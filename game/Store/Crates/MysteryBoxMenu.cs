@@ -85,21 +85,21 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
 
     public void SetBoxCash(int index, CashReward reward)
     {
-        MysteryBoxRewardItem box = Smash(index, new LanguageKey(null, Language.LocalizeNumber(reward.Value)));
+        MysteryBoxRewardItem box = Reveal(index, new LanguageKey(null, Language.LocalizeNumber(reward.Value)));
         box.caption.Color = ThemeColors.Cash;
         ShowPicture(box, SpriteTable.Find("money"));
     }
 
     public void SetBoxDecal(int index, DecalData decal) =>
         ShowPicture(
-            Smash(index, new LanguageKey(null, decal.Info.Name.Replace('_', ' '))),
+            Reveal(index, new LanguageKey(null, decal.Info.Name.Replace('_', ' '))),
             IconOf(decal) ?? ThemeIcons.Of(Icon.Decal)
         );
 
     /// <param name="model">The model of the part, which is destroyed with the screen.</param>
     public void SetBoxPart(int index, PartData part, SceneObject model)
     {
-        MysteryBoxRewardItem box = Smash(index, part.Info.NameKey());
+        MysteryBoxRewardItem box = Reveal(index, part.Info.NameKey());
         box.model.Placement.Parent!.SceneObject.SetActive(true);
         model.SetAllChildrenToLayer("UI", LayerTable.Shadow);
         box.model.ItemRotation = part.Info.StoreRotation;
@@ -131,7 +131,7 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
         UI.StartRoutine(Collapse(topKey, winningIndexes));
     }
 
-    private MysteryBoxRewardItem Smash(int index, LanguageKey caption)
+    private MysteryBoxRewardItem Reveal(int index, LanguageKey caption)
     {
         MysteryBoxRewardItem box = boxes[index];
         Set(box.caption, caption);
