@@ -11,6 +11,13 @@ namespace FOZ.Content.Levels;
 /// <summary>The county fair at night, under floodlights and a thousand bulbs.</summary>
 public sealed partial class Fairground() : Venue("Fairground", 5)
 {
+    // The gaps with rides in them, in metres, and the way from the lip to the middle of their floor. Where a gap grows, its
+    // middle moves by half as much.
+    private const float RingGap = 13f,
+        RingFromLip = 4.7f,
+        DodgemGap = 9f,
+        DodgemsFromLip = 3.3f;
+
     // The sun stands for the bank of floodlights behind the start; its disc in the sky passes for the moon.
     public override Mood Mood { get; } =
         new(SkyHigh: Color.Hex(0x0A1030), SkyLow: Color.Hex(0x3C2458), Bounce: Color.Hex(0x4C3C40))
@@ -127,7 +134,7 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
             .Along(
                 new Way(-8f, -70f, 0f)
                     .On(38f)
-                    .Over(Gap(4.6f, 13f, RingOfFire))
+                    .Over(Gap(4.6f, RingGap, RingOfFire))
                     .ToZ(48f)
                     .Right(225f, 21f, bank: 5.5f)
                     .On(10f)
@@ -145,7 +152,7 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
                     .Finish(12f)
             )
             .With(Backflip(), -34f, 44f)
-            .With(Gap(3f, 9f, Dodgems), -60f, -24f)
+            .With(Gap(3f, DodgemGap, Dodgems), -60f, -24f)
             .With(Ford(26f, depth: 1.4f), -36f, -56f)
             .With(Donuts(), -34f, 16f)
             .With(Row(5f, Breakables.Stall, Breakables.Stall, Breakables.Stall), -34f, -12f)
@@ -158,7 +165,7 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
         Course.Mirrored(
             new Way(8f, -68f, 0f)
                 .On(44f)
-                .Over(Gap(2.8f, 9f, Dodgems))
+                .Over(Gap(2.8f, DodgemGap, Dodgems))
                 .ToZ(50f)
                 .Right(90f, 18f, bank: 3f)
                 .On(4f)
@@ -232,7 +239,7 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
     {
         const float Radius = 9.5f,
             Middle = 8f; // its lower edge lies in the ground, or it would hide a truck that stops behind it
-        Pose gap = lip.At(4.7f);
+        Pose gap = lip.At(RingFromLip);
         site.Add(Rides.RingStand(Radius, Middle), gap, height: 0f);
         site.AddSpinning(Rides.Flames(Radius, 1), gap.Place.MapXZ() + Vector3.UnitY * Middle, Turned(gap.Heading), 55f);
         site.AddSpinning(
@@ -248,6 +255,6 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
     private static void Dodgems(Site site, Pose lip, float halfWidth)
     {
         for (int i = -1; i <= 1; i++)
-            site.Add(Rides.Dodgem(Rides.Bulbs[i + 1]), lip.At(3.3f, i * 3.2f).Turn(90f + i * 20f));
+            site.Add(Rides.Dodgem(Rides.Bulbs[i + 1]), lip.At(DodgemsFromLip, i * 3.2f).Turn(90f + i * 20f));
     }
 }
