@@ -102,10 +102,10 @@ public sealed partial class Fairground
     public override Furniture[] Furnish() =>
         [
             new(Breakables.PinkBooth),
-            new(Breakables.LampPost, trunk: 0.4f),
+            new(Breakables.LampPost, Trunk: 0.4f),
             new(Breakables.Striker),
             new(Breakables.TealBooth),
-            new(Breakables.LampPost, trunk: 0.4f),
+            new(Breakables.LampPost, Trunk: 0.4f),
         ];
 
     public override Breakable[] Trifles => [Breakables.Skittle];

@@ -7,8 +7,8 @@ namespace FOZ.Content.Levels;
 public sealed record Furniture(Prop Prop, float Trunk = 0f)
 {
     /// <summary>Things too light to stop a truck.</summary>
-    public Furniture(Breakable heap, float trunk = 0f)
-        : this(Breakable.Join(heap.Pieces), trunk) => Heap = heap;
+    public Furniture(Breakable Heap, float Trunk = 0f)
+        : this(Breakable.Join(Heap.Pieces), Trunk) => this.Heap = Heap;
 
     public Breakable? Heap { get; }
 }

@@ -26,7 +26,7 @@ public sealed partial class Saltline
         [
             new(Breakables.TyrePiles),
             new(Airfield.Engine()),
-            new(Breakables.Windsock, trunk: 0.3f),
+            new(Breakables.Windsock, Trunk: 0.3f),
             new(Airfield.Fin(liveries[1])),
             new(Airfield.Bowser()),
         ];
