@@ -73,7 +73,8 @@ internal static class Careless
                 held = 0f;
             List<CarelessRun.Trouble> troubles = [];
             List<string> rows = [];
-            for (int number = 0; number < seeds * trucks.Length; number++) // its seed, too, so that no two trucks drive the same
+            // The number is also the seed, so no two trucks drive the same.
+            for (int number = 0; number < seeds * trucks.Length; number++)
             {
                 var (name, make) = trucks[number % trucks.Length];
                 Numbers.Random.Seed((uint)number);
