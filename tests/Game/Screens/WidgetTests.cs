@@ -352,6 +352,24 @@ public sealed class WidgetTests : GameTest
         Assert.True(back.Rect.GetScreenCentre().X < before.X, "Fingers need no hints.");
     }
 
+    // Whoever clicks to get past the logos goes on where the page of languages opens.
+    [Fact]
+    public void OnlyAMouseThatMovesChoosesAnotherLanguage()
+    {
+        string chosen = "";
+        var listener = new LanguageListener(language => chosen += language);
+        Send("mouse move 640 360");
+        new LanguageSelectMenu(GeneralSettings.SupportedLanguages, listener).SetActive(true);
+        EngineLoop.Frame(0.5);
+        Send("mouse move 641 360"); // too early to be meant for the page
+        Pass(1.5f);
+        Send("mouse click left");
+        Assert.Equal((nameof(SystemLanguage.English), ""), (UiEvents.Current!.Selected!.Name, chosen));
+        Send("mouse move 642 360");
+        Send("mouse click left");
+        Assert.Equal(nameof(SystemLanguage.Russian), chosen);
+    }
+
     [Fact]
     public void ATextFieldAcceptsTypingOnceSelectedByArrowKeys()
     {
@@ -419,6 +437,11 @@ public sealed class WidgetTests : GameTest
         public SceneObject deeds = null!;
 
         protected override void OnLateFrame() => deeds.SetActive(true);
+    }
+
+    private sealed class LanguageListener(Action<SystemLanguage> choose) : LanguageSelectMenu.IListener
+    {
+        public void OnLanguageSelected(SystemLanguage language) => choose(language);
     }
 
     private sealed class LossListener(Action<string> answer) : DatabaseLoadFailureMenu.IListener
