@@ -371,6 +371,22 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
+    public void AClickOnANotePressesNothingBelowIt()
+    {
+        int presses = 0;
+        screen.Button("Exit").At(TextAlign.Center, 0f, 0f, 2400f, 1300f).Clicked += () => presses++;
+        var note = new TutorialInfoDialog("tutorial_mystery_box", RectTransformAnchor.Center, TextBoxMode.Mini);
+        note.SetActive(true);
+        Pass(0.5f);
+        Send("mouse move 640 360");
+        Send("mouse click left");
+        Assert.Equal(0, presses);
+        note.Destroy();
+        Send("mouse click left");
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
     public void ATextFieldAcceptsTypingOnceSelectedByArrowKeys()
     {
         Send("pad unplug");
