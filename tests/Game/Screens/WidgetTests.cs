@@ -352,6 +352,40 @@ public sealed class WidgetTests : GameTest
         Assert.True(back.Rect.GetScreenCentre().X < before.X, "Fingers need no hints.");
     }
 
+    // Whoever clicks to get past the logos goes on where the page of languages opens.
+    [Fact]
+    public void OnlyAMouseThatMovesChoosesAnotherLanguage()
+    {
+        string chosen = "";
+        var listener = new LanguageListener(language => chosen += language);
+        Send("mouse move 640 360");
+        new LanguageSelectMenu(GeneralSettings.SupportedLanguages, listener).SetActive(true);
+        EngineLoop.Frame(0.5);
+        Send("mouse move 641 360"); // too early to be meant for the page
+        Pass(1.5f);
+        Send("mouse click left");
+        Assert.Equal((nameof(SystemLanguage.English), ""), (UiEvents.Current!.Selected!.Name, chosen));
+        Send("mouse move 642 360");
+        Send("mouse click left");
+        Assert.Equal(nameof(SystemLanguage.Russian), chosen);
+    }
+
+    [Fact]
+    public void AClickOnANotePressesNothingBelowIt()
+    {
+        int presses = 0;
+        screen.Button("Exit").At(TextAlign.Center, 0f, 0f, 2400f, 1300f).Clicked += () => presses++;
+        var note = new TutorialInfoDialog("tutorial_mystery_box", RectTransformAnchor.Center, TextBoxMode.Mini);
+        note.SetActive(true);
+        Pass(0.5f);
+        Send("mouse move 640 360");
+        Send("mouse click left");
+        Assert.Equal(0, presses);
+        note.Destroy();
+        Send("mouse click left");
+        Assert.Equal(1, presses);
+    }
+
     [Fact]
     public void ATextFieldAcceptsTypingOnceSelectedByArrowKeys()
     {
@@ -419,6 +453,11 @@ public sealed class WidgetTests : GameTest
         public SceneObject deeds = null!;
 
         protected override void OnLateFrame() => deeds.SetActive(true);
+    }
+
+    private sealed class LanguageListener(Action<SystemLanguage> choose) : LanguageSelectMenu.IListener
+    {
+        public void OnLanguageSelected(SystemLanguage language) => choose(language);
     }
 
     private sealed class LossListener(Action<string> answer) : DatabaseLoadFailureMenu.IListener

@@ -28,6 +28,7 @@ internal sealed class TutorialInfoDialogTemplate() : ScreenTemplate<TutorialInfo
         ui.panel.Shape("Shadow", Color.Black.WithAlpha(0.5f)).Rect.Loose().GetComponent<UiShape>()!.Softness = 60f;
         var paper = ui.panel.Shape("Paper", ThemeColors.Text);
         paper.Radius = 10f;
+        paper.IsTarget = true; // a click on the note must not press what it hides
         paper
             .Rect.Loose()
             .Shape("Edge", ThemeColors.Accent, Theme.Slant)

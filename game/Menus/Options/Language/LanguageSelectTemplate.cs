@@ -20,7 +20,7 @@ internal sealed class LanguageSelectTemplate() : ScreenTemplate<LanguageSelectMe
             .At(TextAlign.Center, 0f, -100f, 1616f, 580f);
         ui.template = static (group, name) =>
         {
-            var answer = group.Answer(name).HeldBack();
+            var answer = group.Answer<LanguageButton>(name).HeldBack();
             answer.GetComponent<HeldBack>()!.seconds = 1.2f; // so that clicking past the logos doesn't end in an unreadable language
             return answer;
         };
