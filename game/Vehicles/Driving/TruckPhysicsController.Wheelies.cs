@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 
@@ -13,6 +14,8 @@ public sealed partial class TruckPhysicsController
         FullWheelieDegrees = 15f,
         HighestWheelieDegrees = 30f;
     private const float WheelieForesight = 0.3f; // seconds
+    private const float FenceTorque = 400_000f, // newton metres for a truck on its side or end
+        FenceDamping = 100_000f; // newton metres for each radian a second
     private const float SteepRampRise = 0.72f,
         FastestFlip = 250f; // the sine of 46 degrees; degrees a second
 
@@ -24,7 +27,8 @@ public sealed partial class TruckPhysicsController
         MostWheelieHelp = 3f;
 
     private bool leftSteepRamp,
-        isCarriedByHop;
+        isCarriedByHop,
+        fallsOffFence;
     private float timeInAir,
         timeSinceAir = float.PositiveInfinity;
 
@@ -107,6 +111,29 @@ public sealed partial class TruckPhysicsController
             share *= slips ? 0f : Numbers.InverseLerp(5f, FullWheelieDegrees, pitch) * LiftLeftBySteering;
         }
         frontRigidbody.AddLocalForce(new Vector3(0f, share * strength, 0f));
+    }
+
+    // A truck hits a fence with its bonnet, well above its centre of mass. That throws its nose up, and from the height
+    // of a jump it would fall on its tail. So the net turns it back onto its wheels until it lands.
+    private void FallOffFence()
+    {
+        fallsOffFence =
+            timeInAir > 0f
+            && !Array.Exists(rigidbodies, static body => Touches(body, LayerTable.T4m))
+            && (fallsOffFence || Array.Exists(rigidbodies, static body => Touches(body, ArenaFence.Layer)));
+        if (fallsOffFence)
+            rigidbody.AddTorque(
+                Vector3.Cross(transform.Up, Vector3.UnitY) * FenceTorque - rigidbody.AngularVelocity * FenceDamping
+            );
+    }
+
+    private static bool Touches(PhysicsBody body, int layer)
+    {
+        var contacts = body.TouchingNow;
+        for (int i = 0; i < contacts.Count; i++)
+            if (contacts[i].Other.SceneObject.Layer == layer)
+                return true;
+        return false;
     }
 
     private float HelpFor(float enoughTorque, float most) =>

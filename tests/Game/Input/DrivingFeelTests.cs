@@ -113,6 +113,17 @@ public sealed class DrivingFeelTests : GameTest
         Assert.InRange(trial.Position.X, 1f, 20f);
     }
 
+    [Fact]
+    public void ATruckThatFliesIntoAFenceLandsOnItsWheels()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.AddWall(new Vector3(0f, 10f, 20f), new Vector3(60f, 20f, 2f), ArenaFence.Layer);
+        trial.Truck.Placement.SetPose(new Vector3(0f, 7f, 8f), Rotations.Euler(-10f, 0f, 0f));
+        trial.Truck.SetVelocity(new Vector3(0f, 3f, 17f), Vector3.Zero);
+        trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f));
+        Assert.True(trial.IsUpright);
+    }
+
     private static float Lane(float z) =>
         z is < 60f or > 250f ? 0f
         : z < 160f ? 9f
