@@ -11,7 +11,6 @@ namespace FOZ.Content.Levels;
 public sealed class Breakables : IContentMaker
 {
     private const float Gap = 0.05f; // metres; pieces that overlap would burst apart when they come loose
-    private const float StrawFriction = 0.1f; // with more, bales jam between a truck and the ground
     private const int CaravanStands = 500; // newton seconds: a truck at walking speed pushes it, a faster one goes through
 
     public static readonly Breakable Cone = new(
@@ -330,11 +329,7 @@ public sealed class Breakables : IContentMaker
         model.Placement.SetParent(part.Placement, keepWorldPlacement: false);
         (part.Placement.LocalPosition, model.Placement.LocalPosition) = (box.Center, -box.Center);
         if (rolls)
-        {
-            var shape = model.AddComponent<MeshCollider>();
-            if (thing.Material == LevelMaterials.Straw)
-                shape.Friction = StrawFriction;
-        }
+            model.AddComponent<MeshCollider>().Friction = Destructable.LooseFriction;
         else
             part.AddComponent<BoxCollider>().Size = Vector3.Max(box.Size - new Vector3(Gap), new Vector3(Gap));
         var body = AddBody(part, piece.Mass);
