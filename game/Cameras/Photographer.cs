@@ -127,7 +127,6 @@ public class Photographer
     )
     {
         Vector3[] corners = CornersOf(truck);
-        var posts = SceneObject.FindAll<DragSplitsEntity>();
         var clearest = truck.Position;
         int fewest = int.MaxValue;
         foreach (var (way, room) in places.Shuffle().OrderBy(place => IsUsed(place.Way, earlier)))
@@ -140,7 +139,7 @@ public class Photographer
                 distance = MathF.Min(distance + StepBack, room);
                 eye = AboveGround(way.PointAt(distance));
             }
-            int hidden = CountHidden(truck, eye, posts);
+            int hidden = CountHidden(truck, eye);
             if (hidden == 0)
                 return eye;
             if (hidden < fewest)
@@ -160,27 +159,19 @@ public class Photographer
     }
 
     /// <summary>How many of five points from a truck's tail to its nose can't be seen from a place.</summary>
-    /// <param name="posts">The posts of split lights, which rays don't meet, since trucks drive through them.</param>
-    private static int CountHidden(Placement truck, Vector3 eye, DragSplitsEntity[] posts)
+    private static int CountHidden(Placement truck, Vector3 eye)
     {
         const float Apart = 1.2f,
-            Radius = 0.3f,
-            PostRadius = 0.3f; // metres
+            Radius = 0.3f; // metres
         int hidden = 0;
         for (int i = -2; i <= 2; i++)
         {
             Vector3 point = truck.Position + truck.Forward * (i * Apart);
             float way = Vector3.Distance(eye, point);
-            bool isHidden =
+            if (
                 PhysicsWorld.SphereCast(new Ray(eye, point - eye), Radius, way, out var hit, LayerTable.AllLayers)
-                && !hit.Collider.Placement.IsBelow(truck.Root);
-            foreach (var post in posts)
-            {
-                Vector2 place = post.Placement.Position.XZ(),
-                    nearest = Maths.GetClosestPointOnLine(eye.XZ(), point.XZ(), place);
-                isHidden |= Vector2.Distance(nearest, place) < Radius + PostRadius;
-            }
-            if (isHidden)
+                && !hit.Collider.Placement.IsBelow(truck.Root)
+            )
                 hidden++;
         }
         return hidden;

@@ -12,6 +12,11 @@ public class Destructable : Entity
     /// </summary>
     public static readonly GlobalEventHandler<Destructable, Contact> OnCollision = new();
 
+    /// <summary>
+    /// The friction of pieces that have come loose. With more, they jam between a truck and the ground or a wall.
+    /// </summary>
+    public const float LooseFriction = 0.1f;
+
     private const float LoudestHit = 8f; // metres a second
 
     /// <summary>Plays the sounds of the object. If null, it breaks in silence.</summary>

@@ -62,6 +62,8 @@ public class JointDestructible : Destructable
         {
             OnJointBreak.Invoke(this, location);
             isDestroyed = true;
+            foreach (var piece in GetComponentsInChildren<Collider>())
+                piece.Friction = LooseFriction;
         }
         MarkAsDebris();
     }

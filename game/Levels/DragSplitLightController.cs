@@ -23,9 +23,12 @@ public class DragSplitLightController(EventDragSplits lights)
             EnableSplitLight(pair.Right, enabled);
     }
 
-    /// <summary>A post that is not enabled leaves the scene altogether.</summary>
+    /// <summary>
+    /// A post that is not enabled leaves the scene altogether. One that was knocked over stands again.
+    /// </summary>
     public void EnableSplitLight(DragSplitsEntity post, bool enabled)
     {
+        post.GetComponent<SplitPost>()?.StandUp();
         post.SceneObject.SetActive(enabled);
         if (enabled)
             post.TurnYellow();

@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using static FOZ.Content.Levels.Shapes;
 
@@ -48,6 +49,7 @@ public sealed class SplitLights : IContentMaker
         var thing = new SceneObject("Split post");
         thing.Placement.SetPose(place.Position, Rotations.Look((place.Aim - place.Position) with { Y = 0f }));
         LevelBuilder.Show(thing, LevelBuilder.Load<Mesh>(Post), LevelMaterials.Of(LevelMaterials.Paint));
+        MakeLoose(thing);
         var post = thing.AddComponent<DragSplitsEntity>();
         post.yellowLights = [Lamps(Yellow)];
         post.greenLights = [Lamps(Green)];
@@ -65,6 +67,26 @@ public sealed class SplitLights : IContentMaker
                 castsShadows: false
             );
             return lamps;
+        }
+    }
+
+    // The post is so light that a truck doesn't feel it. Its shaft begins above any unevenness of the ground.
+    private static void MakeLoose(SceneObject post)
+    {
+        post.Layer = LayerTable.Destructable;
+        AddBox(foot: 0.4f, top: 1.8f, new Vector2(0.14f));
+        AddBox(foot: 1.8f, top: 3.7f, new Vector2(0.62f, 0.3f));
+        var body = post.AddComponent<PhysicsBody>();
+        body.Mass = 15f;
+        body.Drag = 0.4f;
+        body.AngularDrag = 0.8f;
+        post.AddComponent<SplitPost>();
+
+        void AddBox(float foot, float top, Vector2 size)
+        {
+            var box = post.AddComponent<BoxCollider>();
+            box.Center = Vector3.UnitY * (foot + top) / 2f;
+            box.Size = new Vector3(size.X, top - foot, size.Y);
         }
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class CopperBowl
 
     public override Breakable[] Trifles => [Breakables.RustyDrum, Breakables.TealDrum];
 
-    public override Prop Curio() => Curios.Dinosaur();
+    public override Furniture Curio() => new(Curios.Dinosaur());
 
     public override void Build(Site site)
     {

@@ -284,7 +284,8 @@ internal sealed partial class CourseMaker
     private void HideCurio()
     {
         const float Behind = 6f; // metres
-        Prop curio = venue.Curio();
+        Furniture thing = venue.Curio();
+        Prop curio = thing.Prop;
         float radius = curio.Bounds.Size.XZ().Length() / 2f;
         Vector2 start = course.Lanes[0].At(0f).Place;
         Vector2[] places =
@@ -305,7 +306,10 @@ internal sealed partial class CourseMaker
         if (places.Length == 0)
             throw new InvalidOperationException("There is no room for the course's hidden object.");
         Vector2 hidden = places.MaxBy(place => Vector2.Distance(place, start) + Outside(place) * 2f);
-        site.AddSolid(curio, FacingMiddle(hidden));
+        if (thing.Heap is { } heap)
+            site.PutHeap(heap, FacingMiddle(hidden));
+        else
+            site.AddSolid(curio, FacingMiddle(hidden));
         ground.Take(hidden, radius + 2f);
 
         static Pose FacingMiddle(Vector2 place) =>

@@ -110,7 +110,7 @@ public sealed partial class Fairground
 
     public override Breakable[] Trifles => [Breakables.Skittle];
 
-    public override Prop Curio() => Curios.Teddy();
+    public override Furniture Curio() => new(Breakables.Teddy);
 
     public override void Build(Site site)
     {

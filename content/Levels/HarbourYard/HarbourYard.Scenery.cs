@@ -53,7 +53,7 @@ public sealed partial class HarbourYard
 
     public override Breakable[] Trifles => [Breakables.Duck];
 
-    public override Prop Curio() => Curios.GiantDuck();
+    public override Furniture Curio() => new(Breakables.GiantDuck);
 
     public override void Build(Site site)
     {

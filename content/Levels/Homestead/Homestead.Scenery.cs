@@ -39,7 +39,7 @@ public sealed partial class Homestead
 
     public override Breakable[] Trifles => [Breakables.MilkChurn, Breakables.MilkChurn, Breakables.Sacks];
 
-    public override Prop Curio() => Curios.ScarecrowsTruck();
+    public override Furniture Curio() => new(Curios.ScarecrowsTruck());
 
     public override void Build(Site site)
     {

@@ -93,7 +93,7 @@ public abstract class Venue(string name, int number)
     public abstract Breakable[] Trifles { get; }
 
     /// <summary>A curiosity for players who leave the track and look round.</summary>
-    public abstract Prop Curio();
+    public abstract Furniture Curio();
 
     /// <summary>The venue's signature sound.</summary>
     public abstract Signal Call();

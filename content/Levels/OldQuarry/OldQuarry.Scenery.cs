@@ -55,7 +55,7 @@ public sealed partial class OldQuarry
 
     public override Breakable[] Trifles => [Breakables.Sacks, Breakables.RustyDrum];
 
-    public override Prop Curio() => Curios.Ammonite();
+    public override Furniture Curio() => new(Curios.Ammonite());
 
     public override void Build(Site site)
     {

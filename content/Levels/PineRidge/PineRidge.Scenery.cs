@@ -50,7 +50,7 @@ public sealed partial class PineRidge
 
     public override Breakable[] Trifles => [Breakables.ChoppingBlock, Breakables.RustyDrum];
 
-    public override Prop Curio() => Curios.ForestGiant();
+    public override Furniture Curio() => new(Curios.ForestGiant());
 
     public override void Build(Site site)
     {

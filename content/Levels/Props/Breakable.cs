@@ -31,7 +31,7 @@ public sealed record Breakable(
     public static Prop Join(Piece[] pieces) =>
         pieces.Aggregate(new Prop(), static (whole, piece) => whole.Add(piece.Model()));
 
-    public string MeshOf(Piece piece) => $"{Template}/{piece.Name}";
+    public string MeshOf(Piece piece) => Pieces.Length > 1 ? $"{Template}/{piece.Name}" : Whole;
 
     public string MaterialOf(Piece piece) => piece.Material ?? Material;
 

@@ -11,7 +11,6 @@ namespace FOZ.Content.Levels;
 public sealed class Breakables : IContentMaker
 {
     private const float Gap = 0.05f; // metres; pieces that overlap would burst apart when they come loose
-    private const float StrawFriction = 0.1f; // with more, bales jam between a truck and the ground
     private const int CaravanStands = 500; // newton seconds: a truck at walking speed pushes it, a faster one goes through
 
     public static readonly Breakable Cone = new(
@@ -100,7 +99,9 @@ public sealed class Breakables : IContentMaker
         TealBooth = Heap("Teal booth", LevelMaterials.Boards, Rides.BoothPieces(0x1C8C9C)),
         Striker = Heap("Striker", LevelMaterials.Boards, Rides.Striker()),
         LampPost = Heap("Lamp post", LevelMaterials.Paint, Rides.LampPost()),
-        Windsock = Heap("Windsock", LevelMaterials.Paint, Airfield.Windsock());
+        Windsock = Heap("Windsock", LevelMaterials.Paint, Airfield.Windsock()),
+        GiantDuck = Giant("Giant duck", 50f, Curios.GiantDuck),
+        Teddy = Giant("Teddy", 50f, Curios.Teddy);
 
     // These score nothing either: players knock them over just for fun.
     public static readonly Breakable MilkChurn = Trifle("Milk churn", 15f, Trifles.MilkChurn),
@@ -133,6 +134,8 @@ public sealed class Breakables : IContentMaker
             Striker,
             LampPost,
             Windsock,
+            GiantDuck,
+            Teddy,
             MilkChurn,
             Duck,
             RustyDrum,
@@ -162,6 +165,10 @@ public sealed class Breakables : IContentMaker
 
     private static Breakable Heap(string name, string material, Breakable.Piece[] pieces) =>
         new(name, material, 1.2f, BuildHeap, pieces);
+
+    // A toy as high as a truck, which tumbles away in one piece.
+    private static Breakable Giant(string name, float mass, Func<Prop> model) =>
+        Heap(name, LevelMaterials.Concrete, [new Breakable.Piece(name, mass, model)]);
 
     private static void AddMeshes(Workbench bench)
     {
@@ -248,7 +255,10 @@ public sealed class Breakables : IContentMaker
             Bounds box = LevelBuilder.Load<Mesh>(thing.MeshOf(piece)).Bounds;
             bool isThin = MathF.Min(box.Size.X, MathF.Min(box.Size.Y, box.Size.Z)) < Thin;
             int layer = isThin ? LayerTable.DestructableIgnoreAxle : LayerTable.Destructable;
-            MakePiece(root, thing, piece, layer, rolls: true).SceneObject.SetActive(false);
+            var part = MakePiece(root, thing, piece, layer, rolls: true).SceneObject;
+            if (thing.Pieces.Length == 1) // a truck would push it along for ever
+                part.AddComponent<Bursting>().Outwards = Vectors.Normalise(new Vector3(1f, 0f, 1f));
+            part.SetActive(false);
             var edge = outline.AddComponent<BoxCollider>();
             (edge.Center, edge.Size) = (box.Center, box.Size);
             float low = MathF.Max(box.Min.Y, Clearance),
@@ -319,11 +329,7 @@ public sealed class Breakables : IContentMaker
         model.Placement.SetParent(part.Placement, keepWorldPlacement: false);
         (part.Placement.LocalPosition, model.Placement.LocalPosition) = (box.Center, -box.Center);
         if (rolls)
-        {
-            var shape = model.AddComponent<MeshCollider>();
-            if (thing.Material == LevelMaterials.Straw)
-                shape.Friction = StrawFriction;
-        }
+            model.AddComponent<MeshCollider>().Friction = Destructable.LooseFriction;
         else
             part.AddComponent<BoxCollider>().Size = Vector3.Max(box.Size - new Vector3(Gap), new Vector3(Gap));
         var body = AddBody(part, piece.Mass);

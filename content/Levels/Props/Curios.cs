@@ -207,7 +207,7 @@ internal static class Curios
                 Ball(0.13f, 4).Move(-1.05f, 4.4f, 0.4f), // eyes
                 Ball(0.13f, 4).Move(-1.05f, 4.4f, -0.4f)
             )
-            .Add(Coat.Lamp(0xFFB42C), Block(foot: new(-0.8f, 2.78f, 0f), size: new(0.5f, 0.36f, 1.5f))); // bow tie
+            .Add(Coat.Concrete(0xFFB42C), Block(foot: new(-0.8f, 2.78f, 0f), size: new(0.5f, 0.36f, 1.5f))); // bow tie
     }
 
     /// <summary>A fossil that lay in the chalk for a hundred million years, and is taller than a truck.</summary>

@@ -42,7 +42,7 @@ public sealed partial class Riverbend
 
     public override Breakable[] Trifles => [Breakables.Sacks, Breakables.MilkChurn];
 
-    public override Prop Curio() => Curios.CowOnARoof();
+    public override Furniture Curio() => new(Curios.CowOnARoof());
 
     public override void Build(Site site)
     {

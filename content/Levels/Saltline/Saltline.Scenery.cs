@@ -33,7 +33,7 @@ public sealed partial class Saltline
 
     public override Breakable[] Trifles => [Breakables.RedSuitcase, Breakables.BlueSuitcase];
 
-    public override Prop Curio() => Curios.Saucer();
+    public override Furniture Curio() => new(Curios.Saucer());
 
     public override void Build(Site site)
     {

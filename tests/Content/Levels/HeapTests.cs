@@ -18,6 +18,8 @@ public sealed class HeapTests : GameTest
             Breakables.Striker.Template,
             Breakables.LampPost.Template,
             Breakables.Windsock.Template,
+            Breakables.GiantDuck.Template,
+            Breakables.Teddy.Template,
         ];
 
     [Theory]

@@ -87,16 +87,13 @@ public sealed class PhotographerTests : HeadlessTest
     }
 
     [Theory]
-    [InlineData(true, 0f)] // the post of a split light, which trucks drive through
-    [InlineData(false, 1.5f)] // the corner of a building, which hides half the truck
-    public void NothingStandsInFrontOfATruckInItsPhotoWhereThatCanBeAvoided(bool isPost, float ahead)
+    [InlineData(0f, 0.14f)] // the post of a split light
+    [InlineData(1.5f, 1f)] // the corner of a building, which hides half the truck
+    public void NothingStandsInFrontOfATruckInItsPhotoWhereThatCanBeAvoided(float ahead, float width)
     {
-        var thing = new SceneObject("Thing");
+        var thing = new SceneObject("Thing").AddComponent<BoxCollider>();
         thing.Placement.Position = new Vector3(3f, 0f, ahead);
-        if (isPost)
-            thing.AddComponent<DragSplitsEntity>();
-        else
-            thing.AddComponent<BoxCollider>().Size = new Vector3(0.5f, 4f, 1f);
+        thing.Size = new Vector3(0.5f, 4f, width);
         EngineLoop.Frame(0.1);
 
         var truck = new SceneObject("truck").Placement;

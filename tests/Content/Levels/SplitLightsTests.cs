@@ -1,0 +1,46 @@
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Levels;
+using FOZ.Tests;
+using Xunit;
+
+namespace FOZ.UnitTests;
+
+public sealed class SplitLightsTests : GameTest
+{
+    [Fact]
+    public void APostFallsWithoutSlowingATruckAndStandsAgainInTheNextRace()
+    {
+        const float Speed = 20f,
+            Slower = 0.3f; // metres a second
+        using var trial = new Trial(TestTrucks.Starter());
+        var foot = new Vector3(0.8f, 0f, 25f);
+        var view = new LevelPlan.View("Post", foot, foot - Vector3.UnitZ);
+        DragSplitsPair[] pairs = SplitLights.Along(
+            new LevelPlan.Line { Posts = [view, view with { Position = -foot }] }
+        );
+        Placement post = pairs[0].Left!.Placement;
+        EngineLoop.Advance(2f);
+        Assert.Equal((foot, true), (post.Position, post.GetComponent<PhysicsBody>()!.IsAsleep));
+
+        trial.Truck.SetRolling(Speed);
+        float before = 0f;
+        bool isPast = trial.Drive(
+            5f,
+            () =>
+            {
+                trial.HoldSpeed(Speed);
+                if (post.Up.Y > 0.99f)
+                    before = trial.Speed;
+                else
+                    Assert.InRange(trial.Speed, before - Slower, Speed + 1f);
+            },
+            () => trial.Position.Z > foot.Z + 30f
+        );
+        Assert.True(isPast && post.Up.Y < 0.5f, $"The truck is at {trial.Position}, the post at {post.Position}.");
+
+        new DragSplitLightController(new EventDragSplits { lights = pairs }).EnableAllSplitLights(true);
+        EngineLoop.Advance(2f);
+        Assert.Equal((foot, 1f), (post.Position, post.Up.Y));
+    }
+}
