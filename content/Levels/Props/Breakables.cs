@@ -31,7 +31,7 @@ public sealed class Breakables : IContentMaker
         "Barrel",
         LevelMaterials.Paint,
         0.4f,
-        BuildCone,
+        BuildTrifle,
         new Breakable.Piece("Barrel", 25f, BreakableModels.Barrel)
     );
     public static readonly Breakable Arrows = new(

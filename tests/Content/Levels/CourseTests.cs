@@ -46,6 +46,7 @@ public sealed class CourseTests : GameTest
             );
         }
         Assert.True(SceneObject.FindAll<Destructable>().Count() >= 5, "There is too little to smash.");
+        Assert.All(SceneObject.FindAll<DestructableCone>(), cone => Assert.Equal("Cone", cone.Name));
         Assert.Equal(SceneList.Active.Name, level.ToSingleEventInfo<PracticeEventInfo>().Scene);
 
         CheckRace(level.ToSingleEventInfo<DragEventInfo>());
