@@ -62,7 +62,8 @@ public class TrickBackflip : Trick
         switch (state)
         {
             case BackflipState.Undetermined when isFrontUp && TotalAngle > Config.BackFlipPreActivationAngle:
-                preForward = Vectors.Normalise(Target.GetForward().RemoveY());
+                // The nose points almost straight up by now, so only the axles still tell the heading.
+                preForward = Vectors.Normalise(Vector3.Cross(Target.GetRight(), Vector3.UnitY));
                 state = BackflipState.PreBackflip;
                 break;
             case BackflipState.PreBackflip:

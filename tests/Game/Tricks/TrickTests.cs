@@ -304,12 +304,14 @@ public sealed class TrickTests : GameTest
     }
 
     [Theory]
-    [InlineData(-5f, 0f, true)]
-    [InlineData(-5f, 35f, false)]
-    [InlineData(5f, 0f, false)] // forwards
-    public void ABackflipMustGoBackwardsAndKeepItsHeading(float spin, float twist, bool counts)
+    [InlineData(-5f, 0f, 0f, true)]
+    [InlineData(-5f, 8f, 0f, true)] // off a ramp that was met at a slight angle
+    [InlineData(-5f, 0f, 35f, false)]
+    [InlineData(5f, 0f, 0f, false)] // forwards
+    public void ABackflipMustGoBackwardsAndKeepItsHeading(float spin, float lean, float twist, bool counts)
     {
         truck.Down = "";
+        truck.Placement.Rotation = Rotations.Euler(0f, 0f, lean);
         truck.Spin = Vector3.UnitX * spin;
         EngineLoop.Advance(0.6f);
         truck.Placement.Rotation = Rotations.Euler(0f, twist, 0f) * truck.Placement.Rotation;
