@@ -48,25 +48,21 @@ public sealed class SplitLights : IContentMaker
     {
         var thing = new SceneObject("Split post");
         thing.Placement.SetPose(place.Position, Rotations.Look((place.Aim - place.Position) with { Y = 0f }));
-        LevelBuilder.Show(thing, LevelBuilder.Load<Mesh>(Post), LevelMaterials.Of(LevelMaterials.Paint));
         MakeLoose(thing);
+        Add("Model", Post, LevelMaterials.Paint);
         var post = thing.AddComponent<DragSplitsEntity>();
-        post.yellowLights = [Lamps(Yellow)];
-        post.greenLights = [Lamps(Green)];
+        post.yellowLights = [Add("Lamps", Yellow, LevelMaterials.Glow, castsShadows: false)];
+        post.greenLights = [Add("Lamps", Green, LevelMaterials.Glow, castsShadows: false)];
         post.TurnYellow();
         return post;
 
-        SceneObject Lamps(string mesh)
+        // What is seen has objects of its own, since the layer of loose things is only drawn close by.
+        SceneObject Add(string name, string mesh, string material, bool castsShadows = true)
         {
-            var lamps = new SceneObject("Lamps");
-            lamps.Placement.SetParent(thing.Placement, keepWorldPlacement: false);
-            LevelBuilder.Show(
-                lamps,
-                LevelBuilder.Load<Mesh>(mesh),
-                LevelMaterials.Of(LevelMaterials.Glow),
-                castsShadows: false
-            );
-            return lamps;
+            var part = new SceneObject(name);
+            part.Placement.SetParent(thing.Placement, keepWorldPlacement: false);
+            LevelBuilder.Show(part, LevelBuilder.Load<Mesh>(mesh), LevelMaterials.Of(material), castsShadows);
+            return part;
         }
     }
 

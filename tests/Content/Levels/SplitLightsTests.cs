@@ -15,10 +15,7 @@ public sealed class SplitLightsTests : GameTest
             Slower = 0.3f; // metres a second
         using var trial = new Trial(TestTrucks.Starter());
         var foot = new Vector3(0.8f, 0f, 25f);
-        var view = new LevelPlan.View("Post", foot, foot - Vector3.UnitZ);
-        DragSplitsPair[] pairs = SplitLights.Along(
-            new LevelPlan.Line { Posts = [view, view with { Position = -foot }] }
-        );
+        DragSplitsPair[] pairs = SetUp(foot);
         Placement post = pairs[0].Left!.Placement;
         EngineLoop.Advance(2f);
         Assert.Equal((foot, true), (post.Position, post.GetComponent<PhysicsBody>()!.IsAsleep));
@@ -42,5 +39,21 @@ public sealed class SplitLightsTests : GameTest
         new DragSplitLightController(new EventDragSplits { lights = pairs }).EnableAllSplitLights(true);
         EngineLoop.Advance(2f);
         Assert.Equal((foot, 1f), (post.Position, post.Up.Y));
+    }
+
+    [Fact]
+    public void APostIsSeenFromAsFarAwayAsItsLamps()
+    {
+        float[] limits = CameraDirector.ApplyDrawDistance(new float[32], 1f);
+        MeshRenderer[] parts = SetUp(Vector3.UnitZ)[0]
+            .Left!.GetComponentsInChildren<MeshRenderer>(includeInactive: true);
+        Assert.Equal(3, parts.Length);
+        Assert.All(parts, part => Assert.Equal(0f, limits[part.SceneObject.Layer])); // 0 is no limit
+    }
+
+    private static DragSplitsPair[] SetUp(Vector3 foot)
+    {
+        var view = new LevelPlan.View("Post", foot, foot - Vector3.UnitZ);
+        return SplitLights.Along(new LevelPlan.Line { Posts = [view, view with { Position = -foot }] });
     }
 }
