@@ -23,6 +23,7 @@ public sealed class SplitPost : Destructable
         Placement.SetPose(place, upright);
         body.Velocity = body.AngularVelocity = Vector3.Zero;
         body.HasGravity = false;
+        DestroyNow(GetComponent<Debris>()); // or nobody would hear it fall again
     }
 
     protected override void OnCreated()

@@ -39,6 +39,7 @@ public sealed class SplitLightsTests : GameTest
         new DragSplitLightController(new EventDragSplits { lights = pairs }).EnableAllSplitLights(true);
         EngineLoop.Advance(2f);
         Assert.Equal((foot, 1f), (post.Position, post.Up.Y));
+        Assert.Null(post.GetComponent<Destructable.Debris>()); // which is silent when it is hit
     }
 
     [Fact]
