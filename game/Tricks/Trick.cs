@@ -24,12 +24,14 @@ public abstract class Trick(Tricks.IVehicleTarget target, bool incrementMultipli
     }
 
     /// <summary>
-    /// Whether it is enough to hold a key. Such a trick is worth less each time, and keeps a combo going only once, until
-    /// another kind follows that takes more.
+    /// Whether it is enough to hold a key. Such a trick is worth less each time. It also keeps a combo going only once,
+    /// until the player shows a trick that isn't easy.
     /// </summary>
     public bool IsEasy => novelty is not null;
 
-    /// <summary>Marks the trick as easy: after so many performances, or turns of a donut, it is worth half.</summary>
+    /// <summary>
+    /// How many performances, or turns of a donut, halve what the trick is worth. Setting it marks the trick as easy.
+    /// </summary>
     public float TimesToHalf
     {
         init => novelty = new Novelty(value);

@@ -19,7 +19,7 @@ public class TricksMultiplier : Tricks
     private readonly IListener listener;
     private readonly List<ComboResult> comboResults = new(64);
     private readonly HashSet<Trick> done = new(16), // in this combo
-        easyDone = new(4); // since its last trick that took more than holding a key
+        easyDone = new(4); // the easy ones since its last trick that isn't easy
     private int multiplier,
         trickCount;
     private int earlierPoints,

@@ -256,7 +256,7 @@ public sealed class Breakables : IContentMaker
             bool isThin = MathF.Min(box.Size.X, MathF.Min(box.Size.Y, box.Size.Z)) < Thin;
             int layer = isThin ? LayerTable.DestructableIgnoreAxle : LayerTable.Destructable;
             var part = MakePiece(root, thing, piece, layer, rolls: true).SceneObject;
-            if (thing.Pieces.Length == 1) // a truck would push it along for ever
+            if (thing.Pieces.Length == 1) // as it can't fall apart, a truck would push it along for ever
                 part.AddComponent<Bursting>().Outwards = Vectors.Normalise(new Vector3(1f, 0f, 1f));
             part.SetActive(false);
             var edge = outline.AddComponent<BoxCollider>();

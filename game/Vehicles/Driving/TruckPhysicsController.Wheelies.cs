@@ -114,7 +114,7 @@ public sealed partial class TruckPhysicsController
     }
 
     // A truck hits a fence with its bonnet, well above its centre of mass. That throws its nose up, and from the height
-    // of a jump it would fall on its tail. So the net turns it back onto its wheels until it lands.
+    // of a jump it would fall on its tail. So until it lands, it is turned back onto its wheels.
     private void FallOffFence()
     {
         fallsOffFence =

@@ -352,7 +352,7 @@ public sealed class WidgetTests : GameTest
         Assert.True(back.Rect.GetScreenCentre().X < before.X, "Fingers need no hints.");
     }
 
-    // Whoever clicks to get past the logos goes on where the page of languages opens.
+    // A player who clicks to get past the logos may still be clicking when the page of languages opens.
     [Fact]
     public void OnlyAMouseThatMovesChoosesAnotherLanguage()
     {
