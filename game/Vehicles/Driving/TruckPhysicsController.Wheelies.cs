@@ -16,6 +16,9 @@ public sealed partial class TruckPhysicsController
     private const float WheelieForesight = 0.3f; // seconds
     private const float FenceTorque = 400_000f, // newton metres for a truck on its side or end
         FenceDamping = 100_000f; // newton metres for each radian a second
+    private const float SlowRoll = 2f, // radians a second
+        RollDamping = 16_000f, // newton metres for each of them
+        LeastUpright = 0.7f; // the cosine of 45 degrees
     private const float SteepRampRise = 0.72f,
         FastestFlip = 250f; // the sine of 46 degrees; degrees a second
 
@@ -111,6 +114,15 @@ public sealed partial class TruckPhysicsController
             share *= slips ? 0f : Numbers.InverseLerp(5f, FullWheelieDegrees, pitch) * LiftLeftBySteering;
         }
         frontRigidbody.AddLocalForce(new Vector3(0f, share * strength, 0f));
+    }
+
+    // A truck that crosses the crest of a bank at an angle leaves it rolling slowly, and would land on its side. One
+    // that has got into a faster roll, or leans far over after driving off the side of a ramp, still goes over.
+    private void CalmSlowRoll()
+    {
+        float rate = Vector3.Dot(rigidbody.AngularVelocity, transform.Forward);
+        if (timeInAir > 0f && transform.Up.Y > LeastUpright && MathF.Abs(rate) < SlowRoll)
+            rigidbody.AddTorque(transform.Forward * (-rate * RollDamping));
     }
 
     // A truck hits a fence with its bonnet, well above its centre of mass. That throws its nose up, and from the height

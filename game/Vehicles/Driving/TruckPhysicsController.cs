@@ -282,6 +282,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         PitchBody();
         AssistWheelie();
         AssistBackflip();
+        CalmSlowRoll();
         FallOffFence();
         listener.SetHubSteerAngles(wheels[0].hubAngle, wheels[1].hubAngle);
     }

@@ -124,6 +124,20 @@ public sealed class DrivingFeelTests : GameTest
         Assert.True(trial.IsUpright);
     }
 
+    [Theory]
+    [InlineData(1.6f, false)] // as after crossing the crest of a bank at an angle
+    [InlineData(3f, true)]
+    public void OnlyATruckThatRollsFastGoesOverInTheAir(float rate, bool goesOver)
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.Truck.Placement.SetPose(Vector3.UnitY * 4f, Quaternion.Identity);
+        trial.Truck.SetVelocity(new Vector3(0f, 5f, 15f), Vector3.UnitZ * rate);
+        Assert.Equal(
+            goesOver,
+            trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f), () => trial.Truck.Placement.Up.Y < 0f)
+        );
+    }
+
     private static float Lane(float z) =>
         z is < 60f or > 250f ? 0f
         : z < 160f ? 9f
