@@ -320,7 +320,8 @@ public sealed class Breakables : IContentMaker
         bool rolls = false
     )
     {
-        var model = new SceneObject("Model") { Layer = layer };
+        // The layers of loose things are only drawn close by. Heaps are drawn from afar, and so is what they leave behind.
+        var model = new SceneObject("Model") { Layer = rolls ? LayerTable.Default : layer };
         Show(model, thing.MeshOf(piece), thing.MaterialOf(piece));
         Bounds box = model.GetComponent<MeshHolder>()!.SharedMesh!.Bounds;
 
@@ -329,7 +330,13 @@ public sealed class Breakables : IContentMaker
         model.Placement.SetParent(part.Placement, keepWorldPlacement: false);
         (part.Placement.LocalPosition, model.Placement.LocalPosition) = (box.Center, -box.Center);
         if (rolls)
-            model.AddComponent<MeshCollider>().Friction = Destructable.LooseFriction;
+        {
+            var shape = new SceneObject("Shape") { Layer = layer };
+            shape.Placement.SetParent(model.Placement, keepWorldPlacement: false);
+            var collider = shape.AddComponent<MeshCollider>();
+            collider.Mesh = model.GetComponent<MeshHolder>()!.SharedMesh;
+            collider.Friction = Destructable.LooseFriction;
+        }
         else
             part.AddComponent<BoxCollider>().Size = Vector3.Max(box.Size - new Vector3(Gap), new Vector3(Gap));
         var body = AddBody(part, piece.Mass);

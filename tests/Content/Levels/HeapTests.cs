@@ -47,6 +47,16 @@ public sealed class HeapTests : GameTest
         }
     }
 
+    [Theory]
+    [MemberData(nameof(Heaps))]
+    public void WhatIsLeftOfAHeapIsSeenFromAsFarAwayAsTheHeap(string template)
+    {
+        float[] limits = CameraDirector.ApplyDrawDistance(new float[32], 1f);
+        var parts = TemplateStore.Make(template).GetComponentsInChildren<MeshRenderer>(includeInactive: true);
+        Assert.True(parts.Length > 1);
+        Assert.All(parts, part => Assert.Equal(0f, limits[part.SceneObject.Layer])); // 0 is no limit
+    }
+
     /// <summary>There is no ground behind a fence: what flew over it would fall for ever.</summary>
     [Fact]
     public void TheFenceHoldsWhatATruckSendsFlying()
