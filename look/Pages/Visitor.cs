@@ -79,8 +79,7 @@ internal sealed class Visitor : IDisposable
     public void WaitUntil(Func<bool> condition) => game.WaitUntil(condition);
 
     /// <summary>
-    /// Makes most things that happen by chance the same in every run, so that they don't change the pictures. Only
-    /// crates hold something else each time.
+    /// Makes most things that happen by chance the same in every run, so that they don't change the pictures.
     /// </summary>
     public static void FixChance()
     {
