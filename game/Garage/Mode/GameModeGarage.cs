@@ -53,6 +53,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
             OpenLanguageSelect(Global.GeneralSettings);
         else
             OpenGarageEntry();
+        Global.Achievements.CheckBelongings(profile); // the game may have ended between a prize and its achievement
     }
 
     public override void Close()
