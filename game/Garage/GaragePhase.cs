@@ -44,6 +44,7 @@ public abstract class GaragePhase(IPhaseData data, IPhaseOwner owner) : GameGlob
     {
         int price = product.Price; // first: once it has been used, a repair costs nothing
         CompleteTransaction(product);
+        Achievements.CheckBelongings(profile);
         profile.Statistics.AddCashSpent(price);
         Achievements.CheckSplashTheCash(profile.Statistics.TotalCashSpent);
         database.SaveStatistics();

@@ -55,6 +55,17 @@ public partial class Profile
             Passes.Add(new LevelUnlockPassData(pass, method));
     }
 
+    /// <summary>The levels that have opened without the player having been told so far.</summary>
+    internal IEnumerable<LevelInfo> NewLevels =>
+        Info.ByType<LevelInfo>().Where(level => PassesFor(level).Any(pass => pass.IsNews));
+
+    /// <param name="isNews">Whether the player has yet to be told that the level is open.</param>
+    internal void MarkLevel(LevelInfo level, bool isNews)
+    {
+        foreach (LevelUnlockPassData pass in PassesFor(level))
+            pass.IsNews = isNews;
+    }
+
     /// <summary>
     /// Opens all levels that the player has earned. A level may have asked for more than that when the player last
     /// played.

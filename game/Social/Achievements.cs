@@ -30,6 +30,22 @@ public sealed class Achievements(IEnumerable<AchievementInfo> achievements)
 
     public void UnlockSkipTutorial() => Report("seasoned_driver", true);
 
+    /// <summary>Checks all that is won by owning something, whether it was bought or came out of a crate.</summary>
+    internal void CheckBelongings(Profile profile)
+    {
+        CheckFullHouse(profile);
+        foreach (Truck truck in profile.Trucks)
+        {
+            CheckBigSpender(truck);
+            CheckBigRig(truck);
+            CheckDeckedOut(truck);
+        }
+        CheckAllFolderDecalsOwned(profile);
+        CheckIveGotTools(profile);
+        CheckProWorkspace(profile);
+        CheckWellTravelled(profile);
+    }
+
     public void CheckFullHouse(Profile profile) => Report("full_house", profile.Trucks.Count >= 4);
 
     public void CheckBigSpender(Truck truck) => Report("big_spender", truck.Price >= 200000);

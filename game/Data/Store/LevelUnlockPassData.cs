@@ -15,6 +15,10 @@ public class LevelUnlockPassData : PurchasableData
     [Saved(since: 7)]
     public UnlockMethod Method { get; set; }
 
+    /// <summary>Whether the player has yet to be told that the level is open.</summary>
+    [Saved(since: 14)]
+    public bool IsNews { get; set; }
+
     public new LevelUnlockPassInfo Info => (LevelUnlockPassInfo)base.Info;
 
     /// <summary>How the player came by it.</summary>

@@ -177,11 +177,15 @@ public abstract partial class GameModuleEvent
         var next = Info.ByType<LevelInfo>().SkipWhile(venue => venue != LevelInfo).Skip(1).FirstOrDefault();
         if (next is null || !profile.HighScores.IsLevelUnlocked(next))
             return;
-        if (!profile.IsLevelUnlocked(next))
-            unlockedLevel = next;
+        bool isNews = !profile.IsLevelUnlocked(next);
         if (profile.GetLevelUnlocks(next).Contains(LevelUnlockPassData.UnlockMethod.Playing))
             return;
         profile.AddLevelUnlock(next, LevelUnlockPassData.UnlockMethod.Playing);
+        if (isNews)
+        {
+            unlockedLevel = next;
+            profile.MarkLevel(next, isNews: true); // the garage tells players who leave before the screen that does
+        }
         Analytics.Raise(new LevelUp(next.Key));
     }
 }

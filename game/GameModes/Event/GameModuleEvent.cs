@@ -74,7 +74,11 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
         if (data is Event.Retry or Event.MainMenu or Event.LoadBackup)
             End(data);
         else if (sender is UnlockScreen)
+        {
+            profile.MarkLevel(unlockedLevel!, isNews: false);
+            database.SaveProfile();
             End(endResultData!);
+        }
     }
 
     public override void OnData(IPhase sender, IData data) { }

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Phases;
@@ -53,6 +54,8 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
             OpenLanguageSelect(Global.GeneralSettings);
         else
             OpenGarageEntry();
+        Global.Achievements.CheckBelongings(profile); // the game may have ended between a prize and its achievement
+        AsyncErrorHandling.WrapErrors(AnnounceNewLevels());
     }
 
     public override void Close()
@@ -133,6 +136,21 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
     {
         SetMenus(GarageMenu.None);
         phase = new LanguageSelect(GeneralSettings.SupportedLanguages, general, this);
+    }
+
+    // Players who left an event before its last screen don't know yet what they have opened.
+    private async Task AnnounceNewLevels()
+    {
+        foreach (LevelInfo level in profile.NewLevels.ToArray())
+            await Announcements.Show(
+                new LanguageKey("event_venue_unlocked", level.Name),
+                CancellationToken,
+                onShown: () =>
+                {
+                    profile.MarkLevel(level, isNews: false);
+                    database.SaveProfile();
+                }
+            );
     }
 
     private void GoBack()

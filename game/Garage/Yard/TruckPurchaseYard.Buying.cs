@@ -52,8 +52,6 @@ public partial class TruckPurchaseYard
         if (!forceReloadGarageOnEnd)
             profile.Trucks.SelectedIndex = profile.Trucks.IndexOf(truck);
         Achievements.UnlockTheJourneyBegins();
-        Achievements.CheckFullHouse(profile);
-        Achievements.CheckBigSpender(truck);
         if (truck.Info.ProTruck)
         {
             Done(truck.Info.Name);

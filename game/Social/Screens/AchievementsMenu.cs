@@ -27,24 +27,9 @@ public sealed class AchievementsMenu : GameMenu<AchievementsMenuUI>
 
     public static void Open() => _ = new AchievementsMenu(Scoring.GetAchievementProgress);
 
-    /// <summary>
-    /// Says at the bottom of the screen that one was won, and lets the game go on. Several won together are shown one
-    /// after the other.
-    /// </summary>
-    public static void Announce(AchievementInfo info) => AsyncErrorHandling.WrapErrors(Show(info));
-
-    private static async Task Show(AchievementInfo info)
-    {
-        // Notices would cover each other, and none outlasts a loading screen, which may come right after the deed.
-        do await Wait.RealSeconds(0.25f);
-        while (GameModeMachine.IsLoading || SceneObject.FindFirst<NotificationDropdownUI>().Exists());
-        ThemeSounds.Play(ThemeSounds.Upgrade);
-        await NotificationDropdown.CreatePopup(
-            new LanguageKey("achievements_won", new LanguageKey(info.Key)),
-            progress: false,
-            animate: true,
-            activeTime: 4f,
-            useScaledTime: false
+    /// <summary>Says at the bottom of the screen that one was won, and lets the game go on.</summary>
+    public static void Announce(AchievementInfo info) =>
+        AsyncErrorHandling.WrapErrors(
+            Announcements.Show(new LanguageKey("achievements_won", new LanguageKey(info.Key)))
         );
-    }
 }

@@ -155,6 +155,7 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
         listener.OnRewardAquired(reward);
         profile.Statistics.AddOpenedCrate();
         Achievements.CheckShipmentExpert(profile.Statistics.CratesOpened);
+        Achievements.CheckBelongings(profile);
         database.SaveStatistics(); // also saves the profile
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using FOZ.MysteryBox;
@@ -18,7 +19,7 @@ public sealed class CrateScreenTests : GarageTest
         var kind = Info.ByKey<CrateInfo>("mysterybox_airfreight");
         Player.AddCrate(kind, crates - Player.Crates[kind]);
         Player.StartedTutorial = true;
-        var game = new PickACrate(new MysteryBoxGenerator(new OnlyCash()));
+        var game = CrateWith(new CashReward(100, 1f));
         var crate = new MysteryBoxes(game, kind, canApplyDecals: true, Globals, Nobody<MysteryBoxes.IListener>(), this);
         Pass(1f);
         for (int box = 0; !game.IsWon; box++)
@@ -66,11 +67,49 @@ public sealed class CrateScreenTests : GarageTest
         Assert.Equal(parts.Other, other.AllParts().Count);
     }
 
-    private sealed class OnlyCash : IRewardGenerator
+    [Theory]
+    [InlineData(typeof(RadiatorData), "big_spender, decked_out")]
+    [InlineData(typeof(DecalData), "all_decals_owned")]
+    public void APrizeCountsTowardsAchievementsAsSoonAsItIsWon(System.Type kind, string achievements)
+    {
+        var won = new List<string>();
+        Globals.Achievements.Won += info => won.Add(info.AchievementCode);
+        Truck truck = OwnTruck();
+        TieredReward prize;
+        if (kind == typeof(DecalData))
+        {
+            DecalData[] decals = [.. DataInfo.ByType<DecalData>()];
+            foreach (DecalData decal in decals[1..])
+                Player.AddDecal(decal);
+            prize = new DecalReward(decals[0]);
+        }
+        else
+        {
+            var best = DataInfo.ByType<RadiatorData>().MaxBy(static radiator => radiator.Info.UpgradeStage)!;
+            foreach (PartData part in GarageConstants.AllEquipableParts.SelectMany(DataInfo.ByType<PartData>))
+                if (part.CompatibleWith(truck) && (part as RadiatorData)?.Info.UpgradeStage != best.Info.UpgradeStage)
+                    truck.AddIfNotOwned(part, select: false);
+            truck.PriceModifier *= 199_990f / truck.Price;
+            prize = new PartReward(best, truck);
+        }
+
+        var type = Info.ByKey<CrateInfo>("mysterybox_airfreight");
+        Player.AddCrate(type, 1);
+        PickACrate game = CrateWith(prize);
+        var crate = new MysteryBoxes(game, type, canApplyDecals: true, Globals, Nobody<MysteryBoxes.IListener>(), this);
+        Assert.Empty(won);
+        for (int box = 0; !game.IsWon; box++)
+            crate.OpenBox(box);
+        Assert.Equal(achievements, string.Join(", ", won));
+    }
+
+    private static PickACrate CrateWith(TieredReward prize) => new(new MysteryBoxGenerator(new Certain(prize)));
+
+    private sealed class Certain(TieredReward prize) : IRewardGenerator
     {
         public void GenerateRewards(float score, int additionalRewardCount) { }
 
-        public TieredReward GetReward() => new CashReward(100, 1f);
+        public TieredReward GetReward() => prize;
 
         public TieredReward[] GetFakeRewards() =>
             [.. Enumerable.Range(2, 4).Select(static hundreds => new CashReward(100 * hundreds, 1f))];

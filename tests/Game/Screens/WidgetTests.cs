@@ -353,21 +353,23 @@ public sealed class WidgetTests : GameTest
     }
 
     // A player who clicks to get past the logos may still be clicking when the page of languages opens.
-    [Fact]
-    public void OnlyAMouseThatMovesChoosesAnotherLanguage()
+    [Theory]
+    [InlineData(1.5f, "641 361", "")] // a hand that clicks is not quite still
+    [InlineData(1.5f, "660 360", nameof(SystemLanguage.Russian))]
+    [InlineData(4f, "640 360", nameof(SystemLanguage.Russian))] // the player has waited for the page
+    public void ClicksThatAreLeftOverFromTheLogosChooseNoLanguage(float pause, string place, string expected)
     {
         string chosen = "";
         var listener = new LanguageListener(language => chosen += language);
         Send("mouse move 640 360");
+        Pass(4f);
+        Send("mouse click left");
+        Pass(pause - 1.5f);
         new LanguageSelectMenu(GeneralSettings.SupportedLanguages, listener).SetActive(true);
-        EngineLoop.Frame(0.5);
-        Send("mouse move 641 360"); // too early to be meant for the page
         Pass(1.5f);
+        Send("mouse move " + place);
         Send("mouse click left");
-        Assert.Equal((nameof(SystemLanguage.English), ""), (UiEvents.Current!.Selected!.Name, chosen));
-        Send("mouse move 642 360");
-        Send("mouse click left");
-        Assert.Equal(nameof(SystemLanguage.Russian), chosen);
+        Assert.Equal(expected, chosen);
     }
 
     [Fact]

@@ -55,6 +55,27 @@ public sealed class FreestyleJourneys : EventJourney
         Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
     }
 
+    [Theory]
+    [InlineData(nameof(Phases.FreestyleLeaderboard))]
+    [InlineData(nameof(Phases.UnlockScreen))]
+    public void APlayerWhoClosesTheWindowAfterAFirstWinIsToldOnceOfTheNewVenue(string lastPage)
+    {
+        StartInHub();
+        DifficultyCalculator weak = Easy(Info);
+        weak.ScoreModifier = 0f;
+        Enter(() => new GameModeFreestyle(Info, weak, true));
+        Play("wait phase Freestyle", "wait 6", "stunt height 8 speed 6 flip 320", "wait 9");
+        EndRun();
+        Play("wait phase FreestyleLeaderboard", "wait 1");
+        if (lastPage != nameof(Phases.FreestyleLeaderboard))
+            Play("choose next", "wait phase " + lastPage, "wait 2");
+        RestartInGarage();
+        Play("wait text New venue unlocked: " + FOZ.Info.ByType<LevelInfo>().ElementAt(1).Name);
+        RestartInGarage();
+        Play("wait 3");
+        Assert.Null(SceneObject.FindFirst<NotificationDropdownUI>());
+    }
+
     /// <summary>The player is a newcomer with a sponsor, who then comes back and is last.</summary>
     [Fact]
     public void AWinIsPaidRecordedAndUnlocksTheNextVenueOnce()
@@ -122,6 +143,7 @@ public sealed class FreestyleJourneys : EventJourney
         Play("choose next", "wait phase UnlockScreen", "wait 1");
         Assert.Same(AssetStore.Load<Sprite>(next.Logo), SceneObject.FindFirst<EventFinalScreenUI>()!.levelLogo.Sprite);
         Play("choose nextButton", "wait mode GameModeGarage");
+        Assert.Empty(Player.NewLevels);
 
         statistics.AddTravelDistance(3000f);
         Enter(() => new GameModeFreestyle(Info, Easy(Info), true));

@@ -215,7 +215,6 @@ public partial class DecalAddPhase
         profile.Statistics.AddAppliedDecal();
         database.SaveStatistics();
         Achievements.CheckMasterEliteStickerer(profile.Statistics.DecalsApplied);
-        Achievements.CheckAllFolderDecalsOwned(profile);
         Analytics.Raise(new DecalPlaced(painter.CurrentDecal));
         End(new Placed(layerToInsert, isNewDecal));
     }

@@ -74,8 +74,6 @@ public partial class UpgradePartMenu
         truck.AddTwins(part, EquipableTypes);
         offers = MakeOffers();
         InstallPartAndUpdateMenu(OwnedTwin(part, MainType));
-        Achievements.CheckBigSpender(truck);
-        Achievements.CheckDeckedOut(truck);
     }
 
     /// <summary>Called a moment after a purchase.</summary>

@@ -75,7 +75,6 @@ public class ToolUpgrades : GaragePhase, ToolsUpgradeMenu.IListener
         ThemeSounds.Play(ThemeSounds.Buy);
         toolsUpgradeMenu.MarkOwned(Info.ByType<ToolUpgradeInfo>().ToList().IndexOf(tool.Info), true);
         OnPreviewTool(tool, focus: false);
-        Achievements.CheckIveGotTools(profile);
     }
 
     private static bool HasRoomFor(ToolUpgradeInfo tool) => profile.Garage.Info.Level >= tool.GetGarageInfo().Level;
