@@ -26,7 +26,7 @@ internal static class Careless
     private const float RunLength = 120f; // seconds
     private const int UsualSeeds = 5;
 
-    private static readonly (string Name, Func<Truck> Make)[] trucks =
+    public static readonly (string Name, Func<Truck> Make)[] Trucks =
     [
         ("first", TestTrucks.Starter),
         ("middling", TestTrucks.Middling),
@@ -41,15 +41,9 @@ internal static class Careless
 
     public static IEnumerable<Figure> Run()
     {
-        string[] wanted = (Environment.GetEnvironmentVariable("FOZ_COURSES") ?? "").Split(',');
-        string[] scenes =
-        [
-            .. AllVenues
-                .Courses.Where(course => course.Kind is CourseKind.Freestyle or CourseKind.MudBog)
-                .Select(course => course.Venue.SceneOf(course.Kind))
-                .Where(scene => wanted.Any(scene.Contains)),
-        ];
-        Result[] all = Helper.Collect<Result>(scenes.Select(scene => new[] { Command, scene }));
+        Result[] all = Helper.Collect<Result>(
+            ScenesOf(CourseKind.Freestyle, CourseKind.MudBog).Select(scene => new[] { Command, scene })
+        );
         yield return new("stands-in-ten-minutes-worst", Worst(CarelessRun.TroubleKind.Stood), "stands") { Budget = 1 };
         yield return new("rolls-in-ten-minutes-worst", Worst(CarelessRun.TroubleKind.Lay), "rolls");
         yield return new(
@@ -60,8 +54,19 @@ internal static class Careless
         {
             Budget = 0,
         };
+        yield return StraightOn.Run();
 
         double Worst(CarelessRun.TroubleKind kind) => all.Max(result => result.InTenMinutes(kind));
+    }
+
+    /// <summary>The scenes of all courses of these kinds that FOZ_COURSES lets through.</summary>
+    public static IEnumerable<string> ScenesOf(params CourseKind[] kinds)
+    {
+        string[] wanted = (Environment.GetEnvironmentVariable("FOZ_COURSES") ?? "").Split(',');
+        return AllVenues
+            .Courses.Where(course => kinds.Contains(course.Kind))
+            .Select(course => course.Venue.SceneOf(course.Kind))
+            .Where(scene => wanted.Any(scene.Contains));
     }
 
     public static void Drive(string scene) =>
@@ -74,9 +79,9 @@ internal static class Careless
             List<CarelessRun.Trouble> troubles = [];
             List<string> rows = [];
             // The number is also the seed, so no two trucks drive the same.
-            for (int number = 0; number < seeds * trucks.Length; number++)
+            for (int number = 0; number < seeds * Trucks.Length; number++)
             {
-                var (name, make) = trucks[number % trucks.Length];
+                var (name, make) = Trucks[number % Trucks.Length];
                 Numbers.Random.Seed((uint)number);
                 CourseDrive.Load(scene);
                 TrackSpawn start = Entity.First<TrackSpawn>()!;

@@ -75,6 +75,9 @@ if (args is [Helper.Command, .. var work])
         case [Careless.Command, var scene]:
             Careless.Drive(scene);
             return 0;
+        case [StraightOn.Command, var scene]:
+            StraightOn.Drive(scene);
+            return 0;
         case [Television.Command, var venue]:
             Television.Film(int.Parse(venue, CultureInfo.InvariantCulture));
             return 0;

@@ -14,8 +14,10 @@ public sealed partial class TruckPhysicsController
         FullWheelieDegrees = 15f,
         HighestWheelieDegrees = 30f;
     private const float WheelieForesight = 0.3f; // seconds
-    private const float FenceTorque = 400_000f, // newton metres for a truck on its side or end
-        FenceDamping = 100_000f; // newton metres for each radian a second
+    private const float FenceTorque = 100_000f, // newton metres for each radian a second that the truck turns too slowly
+        FenceGain = 4f, // how many radians a second it should turn, for each radian that it is tilted
+        QuickestTurn = 2f; // radians a second: quicker, an unseen hand would seem to turn it
+    private const float LeastCarrying = 0.5f; // how far up, as a sine, the surface points that a truck has come to lie on
     private const float SlowRoll = 2f, // radians a second
         RollDamping = 16_000f, // newton metres for each of them
         LeastUpright = 0.7f; // the cosine of 45 degrees
@@ -126,24 +128,37 @@ public sealed partial class TruckPhysicsController
     }
 
     // A truck hits a fence with its bonnet, well above its centre of mass. That throws its nose up, and from the height
-    // of a jump it would fall on its tail. So until it lands, it is turned back onto its wheels.
+    // of a jump it would fall on its tail. After a hop at the foot of the fence, the engine would even drive it up there
+    // until it stands on its tail. So it is turned back onto its wheels, until the front ones are down. A truck that
+    // was already going over, or has come to lie on something, is left alone.
     private void FallOffFence()
     {
-        fallsOffFence =
-            timeInAir > 0f
-            && !Array.Exists(rigidbodies, static body => Touches(body, LayerTable.T4m))
-            && (fallsOffFence || Array.Exists(rigidbodies, static body => Touches(body, ArenaFence.Layer)));
-        if (fallsOffFence)
-            rigidbody.AddTorque(
-                Vector3.Cross(transform.Up, Vector3.UnitY) * FenceTorque - rigidbody.AngularVelocity * FenceDamping
-            );
+        bool isUp = !wheels[0].onGroundDown && !wheels[1].onGroundDown,
+            touchesFence = false;
+        foreach (var body in rigidbodies)
+        {
+            var contacts = body.TouchingNow;
+            for (int i = 0; i < contacts.Count; i++)
+            {
+                touchesFence |= contacts[i].Other.SceneObject.Layer == ArenaFence.Layer;
+                isUp &= !Carries(contacts[i]);
+            }
+        }
+        bool hasAxles = !axlesBroken[0] && !axlesBroken[1], // a lost one lies somewhere else, and touches what is there
+            isGoingOver = transform.Up.Y < MathF.Abs(transform.Right.Y); // it leans further than 45 degrees to the side
+        fallsOffFence = isUp && hasAxles && (fallsOffFence || (touchesFence && !isGoingOver));
+        if (!fallsOffFence)
+            return;
+        Vector3 tilt = Vector3.Cross(transform.Up, Vector3.UnitY); // its length is the sine
+        Vector3 turn = tilt * MathF.Min(FenceGain, QuickestTurn / tilt.Length());
+        rigidbody.AddTorque((turn - rigidbody.AngularVelocity) * FenceTorque);
     }
 
-    private static bool Touches(PhysicsBody body, int layer)
+    private static bool Carries(Contact contact)
     {
-        var contacts = body.TouchingNow;
-        for (int i = 0; i < contacts.Count; i++)
-            if (contacts[i].Other.SceneObject.Layer == layer)
+        var points = contact.Points;
+        for (int i = 0; i < points.Count; i++)
+            if (points[i].Normal.Y > LeastCarrying)
                 return true;
         return false;
     }

@@ -262,7 +262,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         drivetrain.differentialSpeed = 0f;
         drivetrain.gear = drivetrain.neutral;
         drivetrain.StartEngine();
-        shifting = false;
+        shifting = fallsOffFence = false;
     }
 
     /// <summary>To be called in every physics step.</summary>

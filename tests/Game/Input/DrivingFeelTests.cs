@@ -113,15 +113,28 @@ public sealed class DrivingFeelTests : GameTest
         Assert.InRange(trial.Position.X, 1f, 20f);
     }
 
-    [Fact]
-    public void ATruckThatFliesIntoAFenceLandsOnItsWheels()
+    [Theory]
+    [InlineData(7f, 8f, 10f, 17f)]
+    [InlineData(1f, 15.5f, 60f, 3f)] // its engine would drive it up the fence
+    public void ATruckThatIsInTheAirAtAFenceLandsOnItsWheels(float y, float z, float noseUp, float speed)
     {
         using var trial = new Trial(TestTrucks.Middling());
         trial.AddWall(new Vector3(0f, 10f, 20f), new Vector3(60f, 20f, 2f), ArenaFence.Layer);
-        trial.Truck.Placement.SetPose(new Vector3(0f, 7f, 8f), Rotations.Euler(-10f, 0f, 0f));
-        trial.Truck.SetVelocity(new Vector3(0f, 3f, 17f), Vector3.Zero);
-        trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f));
+        trial.Truck.Placement.SetPose(new Vector3(0f, y, z), Rotations.Euler(-noseUp, 0f, 0f));
+        trial.Truck.SetVelocity(new Vector3(0f, 3f, speed), Vector3.Zero);
+        trial.Drive(5f, () => trial.Truck.Hold(throttle: 1f));
         Assert.True(trial.IsUpright);
+    }
+
+    [Fact]
+    public void NobodyTurnsBackATruckThatFallsOnItsSideAtAFence()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.AddWall(new Vector3(0f, 10f, 20f), new Vector3(60f, 20f, 2f), ArenaFence.Layer);
+        trial.Truck.Placement.SetPose(new Vector3(0f, 2f, 17f), Rotations.Euler(0f, 90f, 90f));
+        trial.Truck.SetVelocity(new Vector3(0f, -1f, 4f), Vector3.Zero);
+        trial.Drive(5f, () => trial.Truck.Hold(throttle: 1f));
+        Assert.False(trial.IsUpright);
     }
 
     [Theory]
