@@ -1,6 +1,8 @@
 using System;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
+using FOZ.Content.Levels;
 using FOZ.Phases;
 using FOZ.Tests;
 using JUXFramework;
@@ -13,6 +15,9 @@ namespace FOZ.Benchmarks;
 /// </summary>
 internal static class Show
 {
+    private const float SmashingSpeed = 50f; // kilometres an hour; what is only there to be looked at or circled on is slower
+    private const float MudSpeed = 12f; // metres a second
+
     /// <summary>Call this once, after the game has started.</summary>
     public static void Prepare()
     {
@@ -71,7 +76,32 @@ internal static class Show
         player.Style = skill.Manner;
         player.Line = Entity.First<TrackSpawn>()!.Track;
         player.Seed = seed;
+        player.Sights = Phase.GetActivePhase() is Freestyle ? SightsHere() : [];
         return truck;
+    }
+
+    private static Sight[] SightsHere()
+    {
+        var venue = AllVenues.List.Single(venue =>
+            SceneList.Loaded.Any(scene => scene.Name == venue.SceneOf(CourseKind.Freestyle))
+        );
+        Course course = venue.CourseOf(CourseKind.Freestyle);
+        return
+        [
+            .. course
+                .Obstacles.Where(sight => sight.Obstacle.Length > 0f || sight.Obstacle.Speed >= SmashingSpeed)
+                .Select(sight => new Sight(Bearing(sight.Start), sight.Obstacle.Length, sight.Obstacle.Speed / 3.6f)
+                {
+                    IsJump = sight.Obstacle.IsJump,
+                    IsForBackflips = sight.Obstacle.IsForBackflips,
+                }),
+            .. from way in course.Ways
+            from bog in way.Bogs
+            from start in (Pose[])[way.At(bog.From), way.At(bog.To).Turn(180f)]
+            select new Sight(Bearing(start), bog.To - bog.From, MudSpeed),
+        ];
+
+        static Bearing Bearing(Pose pose) => new(pose.Place, pose.Heading);
     }
 
     public static float PointsIn(Event.EventData result) =>

@@ -19,6 +19,9 @@ internal sealed record Skill(string Name, KeyboardPlayer.Manner Manner)
     /// <summary>The same for going in circles, where tricks or mud score points.</summary>
     public static Skill Circling { get; } = new("circling", KeyboardPlayer.Manner.Circles);
 
+    /// <summary>The same for letting go of the direction now and then.</summary>
+    public static Skill Swerving { get; } = new("swerving", KeyboardPlayer.Manner.Swerves);
+
     /// <summary>
     /// Lifts for bends alone: what this player flies over and drives into shows how hard a course is on fast trucks.
     /// </summary>
@@ -27,5 +30,5 @@ internal sealed record Skill(string Name, KeyboardPlayer.Manner Manner)
     public static Skill[] All { get; } = [Newcomer, Practised, Expert];
 
     public static Skill? Named(string name) =>
-        All.Concat([Throttle, Circling]).FirstOrDefault(skill => skill.Name == name);
+        All.Concat([Throttle, Circling, Swerving]).FirstOrDefault(skill => skill.Name == name);
 }

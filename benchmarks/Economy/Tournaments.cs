@@ -121,15 +121,16 @@ internal static class Tournaments
             string name = kind.ToLowerInvariant().Replace(' ', '-');
             if (Share(Skill.Throttle, IsWon) is { } byThrottle)
                 yield return new($"{name}-throttle-wins", byThrottle, "%") { Budget = 10 };
-            if (own.Any(result => result.Driver == Skill.Circling.Name))
-                yield return new(
-                    $"{name}-circling-wins-at-worst-venue",
-                    own.GroupBy(result => result.Venue).Max(venue => Share(Skill.Circling, IsWon, venue)!.Value),
-                    "%"
-                )
-                {
-                    Budget = 10,
-                };
+            foreach (var (skill, most) in ((Skill, double)[])[(Skill.Circling, 10), (Skill.Swerving, 30)])
+                if (own.Any(result => result.Driver == skill.Name))
+                    yield return new(
+                        $"{name}-{skill.Name}-wins-at-worst-venue",
+                        own.GroupBy(result => result.Venue).Max(venue => Share(skill, IsWon, venue)!.Value),
+                        "%"
+                    )
+                    {
+                        Budget = most,
+                    };
             if (Share(Skill.Newcomer, IsInLastFour) is { } early)
                 yield return new($"{name}-newcomer-in-last-four", early, "%") { Budget = 25, MoreIsBetter = true };
             if (Share(Skill.Practised, IsWon) is { } practised)
@@ -186,7 +187,7 @@ internal static class Tournaments
                     where courses.Length == 0 || courses.Any(contest.Course.Contains)
                     from skill in Players()
                     where contest.Career is null || skill == Skill.Practised
-                    where contest.Info is not RaceEventInfo || skill != Skill.Circling // nobody reaches a finish that way
+                    where contest.Info is not RaceEventInfo || !skill.Manner.HoldsRight // nobody reaches a finish that way
                     from meeting in Enumerable.Range(0, Meetings)
                     select (contest, skill, meeting);
                 foreach (var (contest, skill, meeting) in events.Where((_, index) => index % helpers == helper))
@@ -205,7 +206,7 @@ internal static class Tournaments
     private static IEnumerable<Skill> Players() =>
         Listed("FOZ_DRIVERS") is { Length: > 0 } names
             ? names.Select(name => Skill.Named(name)!)
-            : [Skill.Throttle, Skill.Circling, .. Skill.All];
+            : [Skill.Throttle, Skill.Circling, Skill.Swerving, .. Skill.All];
 
     private static string[] Listed(string variable) =>
         (System.Environment.GetEnvironmentVariable(variable) ?? "").Split(

@@ -9,11 +9,11 @@ namespace FOZ.Tests;
 
 /// <summary>
 /// A simulated player that drives a truck by real events of the keys W, A, S, D and R. It knows the course but reacts
-/// late, and a key is only up or down. Now and then it brakes late, misses a bend or touches a pole. In an arena it
-/// drives rounds, and circles for a while after each.
+/// late, and a key is only up or down. Now and then it brakes late, misses a bend or touches a pole. In an arena, it
+/// drives rounds and circles for a while after each, unless it knows better.
 /// </summary>
 [CallOrder(-1)]
-public sealed class KeyboardPlayer : Component
+public sealed partial class KeyboardPlayer : Component
 {
     /// <param name="Reaction">The reaction time in seconds.</param>
     /// <param name="Nerve">Factor on the speeds of a good driver.</param>
@@ -31,11 +31,24 @@ public sealed class KeyboardPlayer : Component
         public static Manner FlatOut { get; } = new(0.15f, 1f, 0f, float.PositiveInfinity) { MindsObstacles = false };
 
         public static Manner Newcomer { get; } = new(0.3f, 0.8f, 4f, 12f);
-        public static Manner Practised { get; } = new(0.2f, 0.9f, 5f, 25f);
-        public static Manner Expert { get; } = new(0.15f, 1f, 6f, 60f);
+        public static Manner Practised { get; } = new(0.2f, 0.9f, 5f, 25f) { KnowsTips = true };
+        public static Manner Expert { get; } = new(0.15f, 1f, 6f, 60f) { KnowsTips = true };
+
+        /// <summary>Steers right for three seconds, lets go for two, and never looks.</summary>
+        public static Manner Swerves { get; } = Throttle with { HoldsRight = true, LetsGo = true };
 
         public bool Steers { get; private init; } = true;
         public bool HoldsRight { get; private init; }
+
+        /// <summary>Whether somebody who holds a direction lets go of it now and then.</summary>
+        public bool LetsGo { get; private init; }
+
+        /// <summary>
+        /// Whether the player keeps combos going in an arena as the tips say: slides from one ramp to the next, smashes
+        /// what stands beside the way, and now and then takes the steep ramp for a backflip.
+        /// </summary>
+        public bool KnowsTips { get; private init; }
+
         public bool MindsObstacles { get; private init; } = true;
 
         public static Manner? Named(string name) =>
@@ -43,6 +56,7 @@ public sealed class KeyboardPlayer : Component
             {
                 "throttle" => Throttle,
                 "circling" => Circles,
+                "swerving" => Swerves,
                 "newcomer" => Newcomer,
                 "practised" => Practised,
                 "expert" => Expert,
@@ -68,6 +82,8 @@ public sealed class KeyboardPlayer : Component
     private const float Patience = 2f,
         BackingUp = 1.8f,
         Tap = 0.12f; // seconds
+    private const float Holding = 3f,
+        LettingGo = 2f; // seconds, of somebody who swerves
     private const float LateBraking = 0.6f,
         MissingBend = 0.5f,
         NotSeeingPole = 1.2f; // seconds
@@ -105,6 +121,9 @@ public sealed class KeyboardPlayer : Component
     private Vector3[] poles = [];
     private Vector3? pole; // the one that would be touched
     private bool driftsAside;
+    private SeededRandom? luck;
+    private float untilChange;
+    private bool isLettingGo = true;
     private int stripEnd; // the sample of the finish, or 0 on a course that turns round
     private Vector3 alongStrip;
 
@@ -158,10 +177,12 @@ public sealed class KeyboardPlayer : Component
 
     protected override void OnDisabled() => LetGo();
 
+    protected override void OnDestroyed() => combo?.Forget();
+
     private Keys Decide()
     {
         if (!Style.Steers)
-            return Style.HoldsRight ? Keys.W | Keys.D : Keys.W;
+            return HoldsDirection() ? Keys.W | Keys.D : Keys.W;
         bool isAtLights = (held & Keys.W) != 0 && truck.Controls.Accelerator <= 0f; // the throttle is held, but does nothing yet
         stuck = truck.Speed is > -1f and < 1f && backingUp <= 0f && !isAtLights ? stuck + Clock.StepLength : 0f;
         if (stuck > Patience || truck.Placement.Up.Y < 0.2f && stuck > 0.5f)
@@ -181,7 +202,22 @@ public sealed class KeyboardPlayer : Component
             circling -= Clock.StepLength;
             return Keys.D | (truck.Speed > LostSpeed ? Keys.S : Keys.W); // any faster, and the wall would end the circle
         }
-        return Follow();
+        return Style.KnowsTips && Sights.Length > 0 ? DriveShow() : Follow();
+    }
+
+    // Steers right for a while, then lets go for a while, never quite as long as the last time.
+    private bool HoldsDirection()
+    {
+        if (!Style.LetsGo)
+            return Style.HoldsRight;
+        luck ??= new SeededRandom((uint)Seed);
+        untilChange -= Clock.StepLength;
+        if (untilChange <= 0f)
+        {
+            isLettingGo = !isLettingGo;
+            untilChange = (isLettingGo ? LettingGo : Holding) * luck.Next(0.75f, 1.25f);
+        }
+        return !isLettingGo;
     }
 
     private Keys Follow()
@@ -228,32 +264,7 @@ public sealed class KeyboardPlayer : Component
         driftsAside = touchedPole.Happens(pole is not null);
         if (driftsAside && IsAhead(pole!.Value))
             aim = pole.Value;
-
-        // Allows for the turn that the truck makes during the reaction time.
-        float turn =
-            Vectors.AngleSigned(forward, aim - place, Vector3.UnitY)
-            - truck.GetAngularVelocity().Y * Numbers.RadiansToDegrees * Style.Reaction;
-        float wanted = Numbers.Clamp(turn / 25f, -1f, 1f),
-            steering = truck.Controls.Steering;
-        if (MathF.Abs(turn) > LostTurn)
-            allowed = MathF.Min(allowed, LostSpeed);
-        bool eases = !isStraightOn && MathF.Abs(wanted) > 0.6f && speed > LostSpeed; // with the throttle on the floor, the tail would come round
-        Keys keys =
-            speed < allowed && !eases ? Keys.W
-            : speed > allowed + TooFast ? Keys.S
-            : Keys.None;
-        if (lateBrake.Happens(speed > allowed))
-            keys = Keys.W;
-        bool isOnStrip = next < stripEnd;
-        if (missedBend.Happens(MathF.Abs(wanted) > (isOnStrip ? 0.1f : 0.5f)))
-            return keys;
-        if (isOnStrip && MathF.Abs(wanted) < 0.5f && IsBetweenTaps(MathF.Abs(wanted) > 0.1f))
-            return keys;
-        if (wanted > 0.1f && wanted > steering - 0.1f)
-            keys |= Keys.D;
-        if (wanted < -0.1f && wanted < steering + 0.1f)
-            keys |= Keys.A;
-        return keys;
+        return HeadFor(aim, allowed, slides: isStraightOn);
 
         bool IsPassed(InterpolatedPoint point)
         {
@@ -291,6 +302,40 @@ public sealed class KeyboardPlayer : Component
         }
 
         bool IsAhead(Vector3 thing) => Vector3.Dot(thing - place, forward) > 0f;
+    }
+
+    /// <param name="slides">Whether the player stays on the throttle in a bend.</param>
+    private Keys HeadFor(Vector3 aim, float allowed, bool slides)
+    {
+        Vector3 place = truck.Placement.Position.RemoveY(),
+            forward = truck.Placement.Forward.FlattenAndNormalize();
+        float speed = MathF.Max(truck.Speed, 0f);
+
+        // Allows for the turn that the truck makes during the reaction time.
+        float turn =
+            Vectors.AngleSigned(forward, aim - place, Vector3.UnitY)
+            - truck.GetAngularVelocity().Y * Numbers.RadiansToDegrees * Style.Reaction;
+        float wanted = Numbers.Clamp(turn / 25f, -1f, 1f),
+            steering = truck.Controls.Steering;
+        if (MathF.Abs(turn) > LostTurn)
+            allowed = MathF.Min(allowed, LostSpeed);
+        bool eases = !slides && MathF.Abs(wanted) > 0.6f && speed > LostSpeed; // with the throttle on the floor, the tail would come round
+        Keys keys =
+            speed < allowed && !eases ? Keys.W
+            : speed > allowed + TooFast ? Keys.S
+            : Keys.None;
+        if (lateBrake.Happens(speed > allowed))
+            keys = Keys.W;
+        bool isOnStrip = next < stripEnd;
+        if (missedBend.Happens(MathF.Abs(wanted) > (isOnStrip ? 0.1f : 0.5f)))
+            return keys;
+        if (isOnStrip && MathF.Abs(wanted) < 0.5f && IsBetweenTaps(MathF.Abs(wanted) > 0.1f))
+            return keys;
+        if (wanted > 0.1f && wanted > steering - 0.1f)
+            keys |= Keys.D;
+        if (wanted < -0.1f && wanted < steering + 0.1f)
+            keys |= Keys.A;
+        return keys;
     }
 
     // At full speed the keys are only tapped, with time to see the effect before the next tap.

@@ -12,6 +12,9 @@ public sealed record Obstacle(float Length, float Speed)
     /// <summary>Whether it is a jump: no truck is put back on it, and no pole is set there.</summary>
     public bool IsJump { get; init; }
 
+    /// <summary>Whether it is steep enough for a truck to go over backwards.</summary>
+    public bool IsForBackflips { get; init; }
+
     /// <summary>Shapes the ground.</summary>
     public Work<Ground>? Dig { get; init; }
 

@@ -105,6 +105,7 @@ public static class Obstacles
     public static Obstacle Backflip() =>
         Heap(new Profile((0f, 0f), (3.5f, 0.45f), (6.2f, 1.7f), (7.9f, 3.5f), (8.6f, 5f)).WithLip(0.7f), 16f, 40f) with
         {
+            IsForBackflips = true,
             Dress = (site, start, halfWidth) => site.Flags(start.At(8.8f), halfWidth - 0.8f),
         };
 
