@@ -18,7 +18,7 @@ public class DifficultyCalculator
     // How far the points of a field may be above or below the usual, and how much longer the slowest field needs than
     // the quickest. On a strip, good and poor drivers are much closer to each other than on a course with turns, and in
     // a bog they are much further apart than in an arena.
-    private const float FormSpread = 0.6f,
+    private const float FormSpread = 0.7f,
         FormSpreadInBog = 0.8f,
         SlowestField = 0.5f,
         SlowestOnStrip = 0.14f;

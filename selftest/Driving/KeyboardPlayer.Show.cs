@@ -225,8 +225,7 @@ public sealed partial class KeyboardPlayer
 
     private static float RunUpTo(Sight sight) => sight.IsForBackflips ? FlipRunUp : RunUp;
 
-    private float SpeedOver(Sight sight) =>
-        sight.IsForBackflips ? FlipSpeed : MathF.Max(sight.Speed * Verve, 12f);
+    private float SpeedOver(Sight sight) => sight.IsForBackflips ? FlipSpeed : MathF.Max(sight.Speed * Verve, 12f);
 
     private Keys HeadFor(Bearing aim, float allowed) => HeadFor(aim.Place.MapXZ(), allowed, slides: true);
 }
