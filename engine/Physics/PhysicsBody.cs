@@ -179,7 +179,8 @@ public sealed partial class PhysicsBody : Component
     }
 
     /// <summary>
-    /// The contacts of the last step, which stay as they are until the next one. The list and its entries are reused.
+    /// The contacts of the last step, which stay as they are until the next one, even if the other side is destroyed
+    /// meanwhile. The list and its entries are reused.
     /// </summary>
     public IReadOnlyList<Contact> TouchingNow => Touching;
 

@@ -130,6 +130,8 @@ internal sealed class ObstacleAid(
         var contacts = body.TouchingNow;
         for (int i = 0; i < contacts.Count; i++)
         {
+            if (!contacts[i].Other.Exists())
+                continue;
             if (contacts[i].OtherBody is { } thing && GivesWay(thing, contacts[i].Impulse))
                 continue;
             bool isGround = contacts[i].Other.SceneObject.Layer == LayerTable.T4m;

@@ -140,6 +140,8 @@ public sealed partial class TruckPhysicsController
             var contacts = body.TouchingNow;
             for (int i = 0; i < contacts.Count; i++)
             {
+                if (!contacts[i].Other.Exists())
+                    continue;
                 touchesFence |= contacts[i].Other.SceneObject.Layer == ArenaFence.Layer;
                 isUp &= !Carries(contacts[i]);
             }

@@ -176,6 +176,35 @@ public sealed class LostWheelTests : GameTest
         Assert.InRange(frames, 3, 1000);
     }
 
+    // A repair destroys the lost wheels at once, before the next step finds out that the truck touches them no more.
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(1f)] // the truck is also helped past what holds it
+    public void ATruckCanTouchSomethingThatIsDestroyed(float throttle)
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.AddBale(z: 5f, mass: 20_000f);
+        PhysicsBody bale = SceneObject.FindAll<PhysicsBody>().Single(static body => body.Name == "Bale");
+        PhysicsBody truck = trial.Truck.rigidbody;
+        trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f));
+        Assert.True(
+            trial.Drive(
+                3f,
+                () => trial.Truck.Hold(throttle: 1f),
+                () => truck.TouchingNow.Any(contact => contact.OtherBody == bale)
+            )
+        );
+
+        string errors = "";
+        EngineLog.MessageLogged += Note;
+        EngineObject.DestroyNow(bale.SceneObject);
+        trial.Drive(0.1f, () => trial.Truck.Hold(throttle));
+        EngineLog.MessageLogged -= Note;
+        Assert.Equal("", errors);
+
+        void Note(LogKind kind, string message, string stack) => errors += kind >= LogKind.Assert ? message : "";
+    }
+
     [Fact]
     public void AirTimeIsTheSameForTheTruckAndItsWheels()
     {
