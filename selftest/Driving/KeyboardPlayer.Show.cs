@@ -23,9 +23,10 @@ public sealed partial class KeyboardPlayer
     private const float HighGround = 0.8f; // metres
     private const float LongestVisit = 14f; // seconds
     private const float Detour = 25f; // metres by which an approach may get longer before it is given up
-    private const float StraightEnough = 12f,
-        MostAskew = 35f,
-        MostAside = 5f; // degrees to a ramp's heading, and metres to its middle
+    private const float StraightEnough = 12f; // degrees of a bend that needs no slide
+    private const float MostAskew = 35f,
+        MostAskewToFly = 18f; // degrees to a sight's heading; a truck that flies off the side of a ramp rolls over
+    private const float MostAside = 4f; // metres to a sight's middle
     private const float FirstFlip = 30f,
         FlipsEvery = 60f,
         NotAgainFor = 20f; // seconds
@@ -49,6 +50,8 @@ public sealed partial class KeyboardPlayer
         shortestWay;
     private bool isOnSight,
         hasFlown;
+
+    private bool IsInShow => Style.KnowsTips && Sights.Length > 0;
 
     private Keys DriveShow()
     {
@@ -96,7 +99,7 @@ public sealed partial class KeyboardPlayer
                 along > -RunUpTo(sight) - 3f
                 && along < sight.Length / 2f
                 && MathF.Abs(aside) < MostAside
-                && MathF.Abs(Numbers.DeltaAngle(here.Heading, sight.Start.Heading)) < MostAskew;
+                && IsLinedUp(sight, here.Heading);
             return false;
         }
         hasFlown |= along > 0f && !truck.AnyWheelGrounded;
@@ -122,7 +125,7 @@ public sealed partial class KeyboardPlayer
             float heading = Bearing.HeadingOf(middle.Place - here.Place);
             if (
                 MathF.Abs(Numbers.DeltaAngle(here.Heading, heading)) < LostTurn
-                && (sight.IsToSmash || MathF.Abs(Numbers.DeltaAngle(heading, sight.Start.Heading)) < MostAskew)
+                && (sight.IsToSmash || IsLinedUp(sight, heading))
             )
                 return HeadFor(middle, SlidingSpeed);
             Leave(clock - NotAgainFor / 2f);
@@ -222,6 +225,9 @@ public sealed partial class KeyboardPlayer
                 : sight.Start.Ahead(-RunUpTo(sight)),
             radius
         );
+
+    private static bool IsLinedUp(Sight sight, float heading) =>
+        MathF.Abs(Numbers.DeltaAngle(heading, sight.Start.Heading)) < (sight.IsJump ? MostAskewToFly : MostAskew);
 
     private static float RunUpTo(Sight sight) => sight.IsForBackflips ? FlipRunUp : RunUp;
 

@@ -80,6 +80,7 @@ public sealed partial class KeyboardPlayer : Component
     private const float LostTurn = 45f,
         LostSpeed = 7f; // having to turn this far, in degrees, means being lost and driving slowly
     private const float Patience = 2f,
+        RockingPatience = 4f,
         BackingUp = 1.8f,
         Tap = 0.12f; // seconds
     private const float Holding = 3f,
@@ -185,6 +186,8 @@ public sealed partial class KeyboardPlayer : Component
             return HoldsDirection() ? Keys.W | Keys.D : Keys.W;
         bool isAtLights = (held & Keys.W) != 0 && truck.Controls.Accelerator <= 0f; // the throttle is held, but does nothing yet
         stuck = truck.Speed is > -1f and < 1f && backingUp <= 0f && !isAtLights ? stuck + Clock.StepLength : 0f;
+        if (IsInShow && truck.Placement.Up.Y < 0.5f && stuck is > 0f and < RockingPatience)
+            return Keys.W | Keys.D; // a reset would cost the combo, and steering rocks the truck back onto its wheels
         if (stuck > Patience || truck.Placement.Up.Y < 0.2f && stuck > 0.5f)
         {
             stuck = 0f;
@@ -202,7 +205,7 @@ public sealed partial class KeyboardPlayer : Component
             circling -= Clock.StepLength;
             return Keys.D | (truck.Speed > LostSpeed ? Keys.S : Keys.W); // any faster, and the wall would end the circle
         }
-        return Style.KnowsTips && Sights.Length > 0 ? DriveShow() : Follow();
+        return IsInShow ? DriveShow() : Follow();
     }
 
     // Steers right for a while, then lets go for a while, never quite as long as the last time.
