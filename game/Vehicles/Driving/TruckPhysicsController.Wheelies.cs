@@ -74,7 +74,7 @@ public sealed partial class TruckPhysicsController
     private void PitchBody()
     {
         // Once an axle has come off, only the right wheel counts. By then, the truck can't drive on anyway.
-        bool isFrontDown = (!axlesBroken[0] && !axlesBroken[1] && wheels[0].onGroundDown) || wheels[1].onGroundDown;
+        bool isFrontDown = (HasBothAxles && wheels[0].onGroundDown) || wheels[1].onGroundDown;
         if (!isFrontDown && !(IsOnRearWheels && NoseUpDegrees < FullWheelieDegrees))
             return;
         float torque = WheelieHelp * PitchTorque(drivetrain.netTorque);
@@ -146,9 +146,8 @@ public sealed partial class TruckPhysicsController
                 isUp &= !Carries(contacts[i]);
             }
         }
-        bool hasAxles = !axlesBroken[0] && !axlesBroken[1], // a lost one lies somewhere else, and touches what is there
-            isGoingOver = transform.Up.Y < MathF.Abs(transform.Right.Y); // it leans further than 45 degrees to the side
-        fallsOffFence = isUp && hasAxles && (fallsOffFence || (touchesFence && !isGoingOver));
+        bool isGoingOver = transform.Up.Y < MathF.Abs(transform.Right.Y); // it leans further than 45 degrees to the side
+        fallsOffFence = isUp && HasBothAxles && (fallsOffFence || (touchesFence && !isGoingOver));
         if (!fallsOffFence)
             return;
         Vector3 tilt = Vector3.Cross(transform.Up, Vector3.UnitY); // its length is the sine

@@ -175,6 +175,9 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         }
     }
 
+    // A lost axle lies somewhere else, and touches what is there: that says nothing about the truck.
+    private bool HasBothAxles => !axlesBroken[0] && !axlesBroken[1];
+
     public bool GetWheelInMud(int index) => wheelInMud[index];
 
     /// <summary>Takes the figures of the truck's parts. Clutch, gears and shift points follow from them.</summary>
@@ -277,8 +280,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         timeFullLocked = 1f - MathF.Abs(wheels[0].steering) < 0.05f ? timeFullLocked + Clock.StepLength : 0f;
         steeringAid.Step(holdsTail: GetOnGround() && Handbrake == 0f && timeFullLocked < SecondsToDonut);
         steeringAid.RollBack();
-        bool hasAxles = !axlesBroken[0] && !axlesBroken[1]; // a lost one lies somewhere else, and touches what is there
-        obstacleAid.PushOff(isDriving: Throttle > 0.5f && Handbrake == 0f && hasAxles, isFlatOut: Throttle > 0.9f);
+        obstacleAid.PushOff(isDriving: Throttle > 0.5f && Handbrake == 0f && HasBothAxles, isFlatOut: Throttle > 0.9f);
         PitchBody();
         AssistWheelie();
         AssistBackflip();
