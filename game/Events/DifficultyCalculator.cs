@@ -16,10 +16,8 @@ public class DifficultyCalculator
         BASE_TRUCK_PRICE = 20000;
 
     // How far the points of a field may be above or below the usual, and how much longer the slowest field needs than
-    // the quickest. On a strip, good and poor drivers are much closer to each other than on a course with turns, and in
-    // a bog they are much further apart than in an arena.
-    private const float FormSpread = 0.7f,
-        FormSpreadInBog = 0.8f,
+    // the quickest. On a strip, good and poor drivers are much closer to each other than on a course with turns.
+    private const float FormSpread = 0.8f,
         SlowestField = 0.5f,
         SlowestOnStrip = 0.14f;
 
@@ -122,7 +120,7 @@ public class DifficultyCalculator
     {
         float strength = meeting * GoldenRatio % 1f,
             weakness = 1f - strength;
-        ScoreModifier *= 1f + (info is MudBoggingEventInfo ? FormSpreadInBog : FormSpread) * (2f * strength - 1f);
+        ScoreModifier *= 1f + FormSpread * (2f * strength - 1f);
         TimeModifier *=
             1f
             + info switch // most fields are quick, and few really slow

@@ -21,7 +21,8 @@ public sealed partial class KeyboardPlayer
     private const float Verve = 1.25f; // factor on the advised speed: the further a truck flies, the more it pays
     private const float Arena = 79f; // metres from its middle to where a truck begins to touch the wall
     private const float HighGround = 0.8f; // metres
-    private const float LongestVisit = 14f; // seconds
+    private const float LongestVisit = 14f,
+        PatienceAtSight = 1f; // seconds on the way to a sight, and of standing there, before it is given up
     private const float Detour = 25f; // metres by which an approach may get longer before it is given up
     private const float StraightEnough = 12f; // degrees of a bend that needs no slide
     private const float MostAskew = 35f,
@@ -60,7 +61,7 @@ public sealed partial class KeyboardPlayer
         Bearing here = Bearing.Of(truck.Placement);
         if (sight is not null && IsOver(sight, here))
             Leave(clock);
-        if (sight is null && truck.AnyWheelGrounded)
+        if (sight is null && truck.AnyWheelGrounded && stuck <= PatienceAtSight)
         {
             sight = ChooseSight(here);
             (visitSince, shortestWay) = (clock, float.MaxValue);
@@ -85,7 +86,7 @@ public sealed partial class KeyboardPlayer
 
     private bool IsOver(Sight sight, Bearing here)
     {
-        if (clock - visitSince > LongestVisit || stuck > 1f)
+        if (clock - visitSince > LongestVisit || stuck > PatienceAtSight)
             return true;
         var (along, aside) = sight.Start.Locate(here.Place);
         if (sight.IsToSmash)

@@ -104,7 +104,7 @@ public sealed partial class KeyboardPlayer : Component
     public Manner Style = Manner.Newcomer;
     public RacingLine Line = null!;
 
-    /// <summary>The seed of the mistakes. Nothing else here is random, so that a run can be repeated.</summary>
+    /// <summary>The seed of the mistakes, and of how long a swerving player steers. Nothing else here is random.</summary>
     public int Seed = 1;
 
     private readonly Queue<Keys> inMind = new();

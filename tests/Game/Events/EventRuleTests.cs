@@ -298,7 +298,7 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     public void StrongAndWeakFieldsAlternateFromMeetingToMeeting()
     {
         float[] factors = [.. Enumerable.Range(0, 60).Select(FactorAt)];
-        Assert.Equal(0.3f, factors[0], 0.001f); // a newcomer's first show
+        Assert.Equal(0.2f, factors[0], 0.001f); // a newcomer's first show
         for (int meeting = 0; meeting + 3 <= factors.Length; meeting++)
         {
             float[] three = factors[meeting..(meeting + 3)];
