@@ -7,7 +7,8 @@ namespace FOZ;
 
 /// <summary>
 /// A language to choose. A player who goes on clicking to get past the logos would end in a language that they can't
-/// read: the mouse lies on it by chance. After such clicks, it must therefore move or pause before it can choose.
+/// read: the mouse lies on it by chance. After such clicks, it must therefore move or pause before it can choose any
+/// but the first language, which has the focus anyway.
 /// </summary>
 internal sealed class LanguageButton : ButtonExtended
 {
@@ -22,6 +23,8 @@ internal sealed class LanguageButton : ButtonExtended
     private float? seenFor; // null until the page is in sight
     private bool hasMouseMoved;
     private PointerEvent? ignored; // the pointer whose press was left over from the logos
+
+    private LanguageButton First => Rect.Parent!.GetComponentInChildren<LanguageButton>()!;
 
     public override void OnPointerDown(PointerEvent pointer)
     {
@@ -46,13 +49,15 @@ internal sealed class LanguageButton : ButtonExtended
         seenFor = IsCovered ? null : (seenFor + MathF.Min(Clock.UnscaledDelta, LongestFrame)) ?? 0f;
         mouseBefore = Devices.MousePosition;
         if (IsSelected && IsPointerInside)
-            Rect.Parent!.GetComponentInChildren<LanguageButton>()!.Select(); // the mouse has taken the focus along
+            First.Select(); // the mouse has taken the focus along
     }
 
     private bool IsLeftOver(PointerEvent pointer) =>
         pointer.PointerId < 0
         && pointer is not VirtualPointerEventData
-        && Clock.UnscaledTime - pointer.ClickTime < Pause // since the press before this one, wherever that was
+        && this != First
+        && pointer.ClickCount > 0 // there was a press before this one, wherever that was
+        && Clock.UnscaledTime - pointer.ClickTime < Pause
         && !hasMouseMoved
         && !IsAway(pointer.PressPosition);
 
