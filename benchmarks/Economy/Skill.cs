@@ -29,6 +29,8 @@ internal sealed record Skill(string Name, KeyboardPlayer.Manner Manner)
 
     public static Skill[] All { get; } = [Newcomer, Practised, Expert];
 
-    public static Skill? Named(string name) =>
-        All.Concat([Throttle, Circling, Swerving]).FirstOrDefault(skill => skill.Name == name);
+    /// <summary>Those who never look, whose wins take no skill.</summary>
+    public static Skill[] WithoutLooking { get; } = [Throttle, Circling, Swerving];
+
+    public static Skill? Named(string name) => All.Concat(WithoutLooking).FirstOrDefault(skill => skill.Name == name);
 }

@@ -206,7 +206,7 @@ internal static class Tournaments
     private static IEnumerable<Skill> Players() =>
         Listed("FOZ_DRIVERS") is { Length: > 0 } names
             ? names.Select(name => Skill.Named(name)!)
-            : [Skill.Throttle, Skill.Circling, Skill.Swerving, .. Skill.All];
+            : [.. Skill.WithoutLooking, .. Skill.All];
 
     private static string[] Listed(string variable) =>
         (System.Environment.GetEnvironmentVariable(variable) ?? "").Split(

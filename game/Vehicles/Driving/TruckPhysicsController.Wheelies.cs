@@ -133,8 +133,13 @@ public sealed partial class TruckPhysicsController
     // was already going over, or has come to lie on something, is left alone.
     private void FallOffFence()
     {
-        bool isUp = !wheels[0].onGroundDown && !wheels[1].onGroundDown,
-            touchesFence = false;
+        if (wheels[0].onGroundDown || wheels[1].onGroundDown || !HasBothAxles)
+        {
+            fallsOffFence = false;
+            return;
+        }
+        bool touchesFence = false,
+            isCarried = false;
         foreach (var body in rigidbodies)
         {
             var contacts = body.TouchingNow;
@@ -143,11 +148,11 @@ public sealed partial class TruckPhysicsController
                 if (!contacts[i].Other.Exists())
                     continue;
                 touchesFence |= contacts[i].Other.SceneObject.Layer == ArenaFence.Layer;
-                isUp &= !Carries(contacts[i]);
+                isCarried |= Carries(contacts[i]);
             }
         }
         bool isGoingOver = transform.Up.Y < MathF.Abs(transform.Right.Y); // it leans further than 45 degrees to the side
-        fallsOffFence = isUp && HasBothAxles && (fallsOffFence || (touchesFence && !isGoingOver));
+        fallsOffFence = !isCarried && (fallsOffFence || (touchesFence && !isGoingOver));
         if (!fallsOffFence)
             return;
         Vector3 tilt = Vector3.Cross(transform.Up, Vector3.UnitY); // its length is the sine
