@@ -117,7 +117,9 @@ public class TrickConfig : Config
         BackFlipMaxDeviation = 0.25f,
         BackFlipPreActivationAngle = 70f,
         BackFlipActivationAngle = 260f;
-    public float BackFlipTrackingTime = 1.2f,
+
+    // After a high jump trucks turn over slowly, and must come round within this time.
+    public float BackFlipTrackingTime = 1.6f,
         BackflipPreAxleTime = 0.2f,
         BackflipPostAxleTime = 0.2f,
         BackFlipGroundedTime = 1f;

@@ -319,6 +319,16 @@ public sealed class TrickTests : GameTest
         Assert.Equal(counts, log.Exists(entry => entry.StartsWith("Backflip", StringComparison.Ordinal)));
     }
 
+    /// <summary>Trucks turn over slowly after a high jump. They may land before the turn is over.</summary>
+    [Fact]
+    public void ASlowBackflipCountsToo()
+    {
+        truck.Down = "";
+        truck.Spin = -Vector3.UnitX * 3.1f;
+        EngineLoop.Advance(1.8f);
+        Assert.Contains("Backflip x2", log);
+    }
+
     [Fact]
     public void VarietyRaisesTheMultiplierAndRestBanksTheCombo()
     {
