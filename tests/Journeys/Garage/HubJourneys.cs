@@ -57,6 +57,15 @@ public sealed class HubJourneys : GarageJourney
     }
 
     [Fact]
+    public void WhoLeftTheGameAtAnEmptyBayFindsTheirTruckAgain()
+    {
+        StartInHub();
+        Play("choose leftButton", "wait control BuyTruckButton");
+        KillAndRestart();
+        Assert.NotNull(Player.Trucks.Selected);
+    }
+
+    [Fact]
     public void TheArrowsCycleThroughAllBaysAndShowTheirTrucks()
     {
         StartInHub();
