@@ -33,7 +33,9 @@ public class DifficultyCalculator
     private const float WorstDayInCareer = 0.4f,
         SlowestStripModifierInCareer = 1.2f;
 
-    private const float GoldenRatio = 0.618034f; // its multiples never cluster, so strong and weak fields take turns
+    // The smaller part of a line in the golden ratio. Its multiples never cluster, so strong and weak fields take turns.
+    // With the larger one, the very second field would be stronger than usual, and out of a newcomer's reach.
+    private const float GoldenStep = 0.381966f;
     private const int CareerMeetings = 1000; // more would cost the fractions above their precision
 
     public static DifficultyCalculator NoDifficulty => new(1f, 0);
@@ -118,7 +120,7 @@ public class DifficultyCalculator
 
     private void SetForm(EventInfo info, int meeting, bool isCareer)
     {
-        float strength = meeting * GoldenRatio % 1f,
+        float strength = meeting * GoldenStep % 1f,
             weakness = 1f - strength;
         ScoreModifier *= 1f + FormSpread * (2f * strength - 1f);
         TimeModifier *=
