@@ -56,10 +56,5 @@ public partial class Tricks
 
         /// <summary>Seconds since the driver last stamped on the throttle while the truck was rolling.</summary>
         float GetStampTime();
-
-        /// <summary>
-        /// Seconds that the truck has been on its side, or hasn't moved although its driver wanted it to.
-        /// </summary>
-        float GetStuckTime();
     }
 }

@@ -6,7 +6,7 @@ namespace FOZ;
 
 /// <summary>
 /// Chains tricks into combos. Each new kind of trick in a combo raises its multiplier; five seconds without a trick
-/// bank it. It is thrown away if the truck is reset, or is stuck by then. Circling alone can't keep it open.
+/// bank it. It is thrown away if the truck is reset before that. Circling alone can't keep it open.
 /// </summary>
 public class TricksMultiplier : Tricks
 {
@@ -33,6 +33,9 @@ public class TricksMultiplier : Tricks
 
     /// <summary>All points that have been banked.</summary>
     public int Total { get; private set; }
+
+    /// <summary>Whether there are points that are neither banked nor lost so far.</summary>
+    public bool IsComboOpen => PendingScore > 0;
 
     private int PendingScore => earlierPoints + lastPoints;
 
@@ -64,11 +67,7 @@ public class TricksMultiplier : Tricks
         else if (sinceLastTrick > timeout + fadeTime)
         {
             isFading = false;
-            // Waiting in the wall before a reset costs as much as resetting the truck at once.
-            if (target.GetStuckTime() > timeout)
-                FailedTricks();
-            else
-                SuccessTricks();
+            SuccessTricks();
         }
         else if (!isFading)
         {

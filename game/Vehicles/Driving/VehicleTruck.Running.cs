@@ -23,7 +23,6 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     private IVibration? vibration;
     private TruckContacts contacts = null!;
     private StampWatch stamp = null!;
-    private StuckWatch stuck = null!;
 
     public delegate void OnAxleCollisionEvent(Contact collision, int axleIndex);
 
@@ -89,7 +88,6 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
             return;
         contacts.Note();
         stamp.Note();
-        stuck.Note();
         axleDamageController?.FixedUpdate();
         wearController.FixedUpdate(rigidbody.Velocity);
         truckPhysicsController.FixedUpdate();

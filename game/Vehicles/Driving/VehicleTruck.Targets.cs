@@ -121,8 +121,6 @@ public sealed partial class VehicleTruck
 
     float Tricks.IVehicleTarget.GetStampTime() => stamp.Age;
 
-    float Tricks.IVehicleTarget.GetStuckTime() => stuck.Time;
-
     float Tricks.IVehicleTarget.GetAirbourneTime(int wheel) => contacts.TimeOffGround(FromTricks(wheel));
 
     float Tricks.IVehicleTarget.GetGroundedTime(int wheel) => contacts.TimeOnGround(FromTricks(wheel));

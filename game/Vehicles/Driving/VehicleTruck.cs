@@ -243,7 +243,6 @@ public sealed partial class VehicleTruck : Vehicle
         wearController = new WearController(truckPhysicsController.TopGear, truckPhysicsController.MaxRPM);
         contacts = new TruckContacts(Wheels);
         stamp = new StampWatch(this);
-        stuck = new StuckWatch(this);
         SetUpWaterColliders();
         effects = new TruckEffects(this, truckPhysicsController, waterColliders, audio, effectsLod);
         MuteAudio(options.EngineAudioMuted());

@@ -34,7 +34,6 @@ public sealed class PosedTruck : Component, Tricks.IVehicleTarget
     public float Slope { get; set; }
     public int Pieces { get; set; }
     public float StampTime { get; set; }
-    public float StuckTime { get; set; }
 
     /// <summary>The numbers of the wheels that have come off.</summary>
     public string Lost { get; set; } = "";
@@ -110,8 +109,6 @@ public sealed class PosedTruck : Component, Tricks.IVehicleTarget
     public float GetWheelLateralSlip(int wheel) => Slip;
 
     public float GetStampTime() => StampTime;
-
-    public float GetStuckTime() => StuckTime;
 
     protected override void OnStep()
     {

@@ -389,16 +389,6 @@ public sealed class TrickTests : GameTest
     }
 
     [Fact]
-    public void BeingStuckAtTheEndLosesTheCombo()
-    {
-        Perform("01", -10f);
-        truck.StuckTime = 4f;
-        EngineLoop.Advance(5f);
-        Assert.Equal("Mono x1, fading, lost", log.ToString());
-        Assert.Equal(0, combo.Total);
-    }
-
-    [Fact]
     public void LongerJumpsPayMore()
     {
         truck.Velocity = Vector3.UnitZ * 15f;

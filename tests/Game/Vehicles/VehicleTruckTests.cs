@@ -127,23 +127,6 @@ public sealed class VehicleTruckTests : GameTest
         Assert.Equal(0f, trial.Position.Z, 0.3f);
     }
 
-    [Theory]
-    [InlineData(1f, 0f, 0f, true)] // against the wall
-    [InlineData(1f, 0f, 1f, false)] // revving on the handbrake
-    [InlineData(1f, 1f, 0f, false)] // and on both pedals
-    [InlineData(0f, 0f, 0f, false)]
-    public void ATruckIsStuckOnlyIfItTriesToMoveAndCannot(float throttle, float brake, float handbrake, bool isStuck)
-    {
-        using var trial = new Trial(TestTrucks.Pro());
-        trial.AddWall(new Vector3(0f, 2f, 6f), new Vector3(20f, 4f, 1f));
-        trial.Drive(6f, () => trial.Truck.Hold(throttle, brake: brake, handbrake: handbrake));
-        Assert.Equal(isStuck, ((Tricks.IVehicleTarget)trial.Truck).GetStuckTime() > 2f);
-
-        trial.Truck.Placement.SetPose(new Vector3(0f, 5f, -20f), Rotations.Euler(0f, 0f, 180f)); // onto its roof
-        trial.Drive(6f, () => trial.Truck.Hold(throttle, brake: brake, handbrake: handbrake));
-        Assert.True(((Tricks.IVehicleTarget)trial.Truck).GetStuckTime() > 1f);
-    }
-
     /// <summary>The throttle from the start on, and then for a moment, before it goes down to the floor.</summary>
     [Theory]
     [InlineData(1f, 0f, true)]

@@ -109,6 +109,24 @@ public sealed class MishapJourneys : EventJourney
     }
 
     [Fact]
+    public void AJumpThatEndsAtAFencePaysAndNoHelpIsOfferedThatWouldCostIt()
+    {
+        StartInHub();
+        var arena = AtHomestead<FreestyleEventInfo>("freestyle");
+        Enter(() => new GameModeFreestyle(arena, Easy(arena), true));
+        Play("wait phase Freestyle", "wait 6", "stunt height 8 speed 6 flip 320", "wait 3");
+        Do(() => WallOff(TruckInRun.Placement));
+        var screen = SceneObject.FindFirst<FreestyleModeHUDUI>()!;
+        UiGroup help = SceneObject.FindFirst<InGameControlsUI>()!.respawnHint;
+        Play("key down W", "wait 4");
+        Assert.Equal("0", screen.total.Text);
+        Assert.InRange(help.Alpha, -10f, 0f);
+        Play("wait 4");
+        Assert.NotEqual("0", screen.total.Text);
+        Assert.InRange(help.Alpha, 0f, 10f);
+    }
+
+    [Fact]
     public void ATruckPushingAgainstAnArenaFenceIsTurnedAway()
     {
         StartInHub();

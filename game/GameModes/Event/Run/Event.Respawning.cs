@@ -17,7 +17,8 @@ public abstract partial class Event
     private const float StandstillTurn = 0.97f,
         StandstillTilt = 0.8f,
         LyingOver = 0.5f; // cosines of angles
-    private const float StuckTime = 0.8f; // seconds; a truck that is free has moved on by then
+    private const float StuckTime = 0.8f, // seconds; a truck that is free has moved on by then
+        LongestWait = 6f; // seconds until help is offered at any price
     internal const float SamePlace = 12f,
         FurtherEachTime = 9f; // metres
     private const float RolledBack = 0.5f; // metres that a truck may roll back after a respawn, and still return to the same place
@@ -42,6 +43,9 @@ public abstract partial class Event
 
     /// <summary>Whether <see cref="OnRespawn"/> takes the truck back to a course.</summary>
     protected virtual bool HasCourse => false;
+
+    /// <summary>Whether a respawn would cost points that the player gets in a moment. Until then, none is offered.</summary>
+    protected virtual bool WouldLosePoints => false;
 
     private bool IsStuck => helplessFor > StuckTime;
 
@@ -116,7 +120,7 @@ public abstract partial class Event
         // A stuck truck stays so when the player lets go of the pedal.
         help = isStranded && playerTruck.CanDriveOn ? FindHelp() ?? (IsStuck ? help : null) : null;
         helplessFor = help is null ? 0f : helplessFor + Clock.Delta;
-        inGameControls.SuggestRespawn(help);
+        inGameControls.SuggestRespawn(WouldLosePoints && helplessFor < LongestWait ? null : help);
         inGameControls.SuggestEnd(isStranded && !playerTruck.CanDriveOn); // no respawn puts wheels back on
 
         Vector3 place = playerTruck.Placement.Position;

@@ -124,6 +124,8 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener
     /// <summary>Whether the run ends when its time is up, and shows how much is left.</summary>
     protected virtual bool HasClock => true;
 
+    protected override bool WouldLosePoints => tricks.IsComboOpen;
+
     /// <summary>Called each frame between the green light and the end of the run.</summary>
     protected virtual void OnRunning() { }
 
