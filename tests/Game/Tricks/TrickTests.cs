@@ -99,6 +99,19 @@ public sealed class TrickTests : GameTest
                 }
             },
             { "", "", 0, 2f, truck => truck.Pose("01", noseUp: -3f) },
+            {
+                "Mono x1",
+                "Nose wheelie 30.1m",
+                685,
+                4f,
+                truck => // bouncing down a hill doesn't count yet
+                {
+                    truck.Slope = 15f;
+                    truck.Pose("01", noseUp: -18f);
+                    EngineLoop.Advance(1f);
+                    truck.Pose("01", noseUp: -25f);
+                }
+            },
             { "Side x1", "Two wheels 27.1m", 666, 4f, truck => truck.Pose("03", roll: 12f) },
             { "Side x1", "Two wheels 27.1m", 666, 4f, truck => truck.Pose("12", roll: -12f) },
             { "", "", 0, 2f, truck => truck.Pose("12", roll: -7f) },
