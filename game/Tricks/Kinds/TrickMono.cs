@@ -27,7 +27,8 @@ public class TrickMono(Tricks.IVehicleTarget target) : DistanceTrick(target, tru
             wheelbase = Vector3.Distance(Target.GetPosition(RearLeft), Target.GetPosition(FrontLeft)),
             leastLift = Config.MonoHeightDifferential + wheelbase * MathF.Sin(slope * Numbers.DegreesToRadians);
         bool isUp =
-            HasFrontContact
+            !HasStopped
+            && HasFrontContact
             && IsRearInAir
             && Lift(RearLeft, FrontLeft) > leastLift
             && Lift(RearRight, FrontRight) > leastLift;
