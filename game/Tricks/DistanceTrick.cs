@@ -8,12 +8,25 @@ namespace FOZ;
 public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool incrementMultiplier, string statusKey)
     : Trick(target, incrementMultiplier)
 {
+    // Slowing down for a moment is no stop, but being shaken by wheels that spin against a fence is one.
+    private const float LongestStop = 1f, // seconds
+        StopRadius = 1f; // metres
+
     private readonly TrickStatus status = new(statusKey, "0.#");
-    private Vector3 previousPosition;
-    private float openingDistance;
+    private Vector3 previousPosition,
+        stopPlace;
+    private float openingDistance,
+        stopLength;
 
     /// <summary>Metres that had to be covered to set the trick off.</summary>
     protected abstract float OpeningDistance { get; }
+
+    /// <summary>
+    /// Whether the truck came to rest in the middle of the trick and is still there. While it leans on something, it
+    /// could hold a pose for ever.
+    /// </summary>
+    protected bool HasStopped =>
+        stopLength > LongestStop && Vector3.Distance(stopPlace, Target.GetPosition()) < StopRadius;
 
     /// <summary>Seconds since the start.</summary>
     protected float Elapsed { get; private set; }
@@ -32,6 +45,9 @@ public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool increment
             way = position - previousPosition;
         previousPosition = position;
         Elapsed += Tick;
+        stopLength += Tick;
+        if (Vector3.Distance(stopPlace, position) >= StopRadius)
+            (stopPlace, stopLength) = (position, 0f);
         Cover(way.RemoveY().Length(), way.Length());
     }
 
@@ -43,8 +59,8 @@ public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool increment
     {
         base.OnStart();
         stat = openingDistance = OpeningDistance;
-        previousPosition = Target.GetPosition();
-        Elapsed = 0f;
+        previousPosition = stopPlace = Target.GetPosition();
+        Elapsed = stopLength = 0f;
     }
 
     /// <summary>Scores the way of one tick.</summary>

@@ -30,6 +30,7 @@ public class TrickAir : DistanceTrick
         currentHighest = wasFlying ? MathF.Max(currentHighest, position.Y) : position.Y;
         return wasFlying
             && isFar
+            && !HasStopped // a truck that lies on its axles has no wheel on the ground
             && currentHighest >= groundedY + Config.AirMinHeight
             && Target.GetAirbourneTime() > Config.AirMinTime;
     }

@@ -1,3 +1,7 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+
 namespace FOZ;
 
 /// <summary>Driving on the front wheels, or on the one that is left of them.</summary>
@@ -18,11 +22,16 @@ public class TrickMono(Tricks.IVehicleTarget target) : DistanceTrick(target, tru
 
     public override bool IsActive()
     {
+        // On the way down a hill the rear wheels are higher anyway, so only their height above the slope counts.
+        float slope = (Target.GetGroundSlope(FrontLeft) + Target.GetGroundSlope(FrontRight)) * 0.5f,
+            wheelbase = Vector3.Distance(Target.GetPosition(RearLeft), Target.GetPosition(FrontLeft)),
+            leastLift = Config.MonoHeightDifferential + wheelbase * MathF.Sin(slope * Numbers.DegreesToRadians);
         bool isUp =
-            HasFrontContact
+            !HasStopped
+            && HasFrontContact
             && IsRearInAir
-            && Lift(RearLeft, FrontLeft) > Config.MonoHeightDifferential
-            && Lift(RearRight, FrontRight) > Config.MonoHeightDifferential;
+            && Lift(RearLeft, FrontLeft) > leastLift
+            && Lift(RearRight, FrontRight) > leastLift;
         timeUp = isUp ? timeUp + Tick : 0f;
         return timeUp > Config.MonoDelay;
     }

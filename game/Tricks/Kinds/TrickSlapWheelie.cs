@@ -69,7 +69,7 @@ public class TrickSlapWheelie : DistanceTrick
                 return SlapWheelieState.Wheelie;
             case SlapWheelieState.Touchdown when now - groundHitTime > Config.SlapWheelieMaxGroundTime:
             case SlapWheelieState.WheelsOffGround when now - kickbackTime > Config.SlapWheelieMaxKickbackDelay:
-            case SlapWheelieState.Wheelie when !IsOnRearWheels:
+            case SlapWheelieState.Wheelie when !IsOnRearWheels || HasStopped:
                 return SlapWheelieState.Undetermined;
             default:
                 return state;

@@ -32,7 +32,8 @@ public sealed class StuntTests : GameTest
             ),
             ("Damage", starter, [new(new Pose(19f, -32f, 0f), 11f, 3.5f), new(new Pose(18f, -56f, 0f), 12f, 3f)]),
             ("Air", starter, [jump]),
-            ("Mono", starter, AtSpeeds(16f, speed => new(new Pose(0f, -45f, 0f), speed, 6f))),
+            // Too slow for the gap, the truck comes down on its nose.
+            ("Mono", starter, AtSpeeds(11f, speed => new(new Pose(0f, -45f, 0f), speed, 6f))),
             (
                 "Slap Wheelie",
                 starter,

@@ -99,6 +99,19 @@ public sealed class TrickTests : GameTest
                 }
             },
             { "", "", 0, 2f, truck => truck.Pose("01", noseUp: -3f) },
+            {
+                "Mono x1",
+                "Nose wheelie 30.1m",
+                685,
+                4f,
+                truck => // bouncing down a hill doesn't count yet
+                {
+                    truck.Slope = 15f;
+                    truck.Pose("01", noseUp: -18f);
+                    EngineLoop.Advance(1f);
+                    truck.Pose("01", noseUp: -25f);
+                }
+            },
             { "Side x1", "Two wheels 27.1m", 666, 4f, truck => truck.Pose("03", roll: 12f) },
             { "Side x1", "Two wheels 27.1m", 666, 4f, truck => truck.Pose("12", roll: -12f) },
             { "", "", 0, 2f, truck => truck.Pose("12", roll: -7f) },
@@ -301,6 +314,39 @@ public sealed class TrickTests : GameTest
             EngineLoop.Advance(1f);
         }
         Assert.Equal("Donut x1, fading, Donut x1, banked, Donut x1", log.ToString());
+    }
+
+    /// <summary>A truck can hold its pose for ever while it leans on a fence, or hangs in a gap.</summary>
+    [Theory]
+    [InlineData("Air x1, Slap Wheelie x2", "23", 30f, 0f)]
+    [InlineData("Air x1, Mono x2", "01", -10f, 0f)]
+    [InlineData("Air x1, Side x1", "03", 0f, 12f)]
+    [InlineData("Air x1, Air x1", "", 0f, 0f)]
+    public void ATrickEndsOnceTheTruckHasStoodForAWhile(string tricks, string down, float noseUp, float roll)
+    {
+        truck.Pose("");
+        EngineLoop.Advance(0.8f);
+        truck.Pose("01", noseUp: -10f);
+        EngineLoop.Advance(0.2f);
+        truck.Pose(down, noseUp, roll);
+        EngineLoop.Advance(1f);
+        Stand(0.7f);
+        truck.Velocity = Vector3.UnitZ * 8f;
+        EngineLoop.Advance(1f);
+        Assert.Equal(tricks, log.ToString());
+        Assert.True(combo.IsTrickRunning); // the truck was only slow for a moment
+
+        Stand(7f);
+        Assert.Equal($"{tricks}, fading, banked", log.ToString());
+
+        void Stand(float seconds)
+        {
+            for (float time = 0f; time < seconds; time += 0.1f)
+            {
+                truck.Velocity = Vector3.UnitX * (truck.Velocity.X > 0f ? -3f : 3f); // its wheels spin and shake it
+                EngineLoop.Advance(0.1f);
+            }
+        }
     }
 
     [Theory]
