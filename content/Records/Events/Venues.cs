@@ -34,14 +34,14 @@ internal sealed class Venues : IRecordTable
     private static readonly Venue[] all =
     [
         //     Key            Name           Prize    Pass    Rival  Drag            Strip             Show     Bog
-        new(8, "venue8",      "Homestead",     600,      0,  80_000, (28.6f, 43.4f), (23.0f, 28.6f),  48_000, 2350),
-        new(1, "rizizavivod", "Copper Bowl",   750,   7500,  90_000, (25.4f, 37.6f), (24.5f, 30.1f),  46_000, 2800),
-        new(2, "venue2",      "Harbour Yard",  900, 12_000,  90_000, (31.0f, 43.0f), (25.2f, 31.7f),  43_000, 2900),
-        new(3, "venue3",      "Pine Ridge",   1100, 19_000, 120_000, (30.6f, 42.0f), (23.3f, 30.0f),  59_000, 4500),
-        new(4, "venue4",      "Saltline",     1350, 27_000, 140_000, (27.4f, 47.0f), (20.9f, 26.5f),  74_000, 3000),
-        new(5, "venue5",      "Fairground",   1700, 38_000, 160_000, (26.6f, 45.0f), (22.4f, 28.8f),  86_000, 5400),
-        new(6, "venue6",      "Old Quarry",   2700, 52_000, 180_000, (23.9f, 43.0f), (23.1f, 29.4f),  70_000, 4900),
-        new(7, "venue7",      "Riverbend",    3300, 70_000, 200_000, (34.8f, 66.0f), (18.7f, 24.8f), 160_000, 4000),
+        new(8, "venue8",      "Homestead",     600,      0,  80_000, (28.6f, 43.4f), (23.0f, 28.6f),  44_000, 2350),
+        new(1, "rizizavivod", "Copper Bowl",   750,   7500,  90_000, (25.4f, 37.6f), (24.5f, 30.1f),  48_000, 2800),
+        new(2, "venue2",      "Harbour Yard",  900, 12_000,  90_000, (31.0f, 43.0f), (25.2f, 31.7f),  41_000, 2900),
+        new(3, "venue3",      "Pine Ridge",   1100, 19_000, 120_000, (30.6f, 42.0f), (23.3f, 30.0f),  54_000, 4500),
+        new(4, "venue4",      "Saltline",     1350, 27_000, 140_000, (27.4f, 47.0f), (20.9f, 26.5f),  67_000, 3000),
+        new(5, "venue5",      "Fairground",   1700, 38_000, 160_000, (26.6f, 45.0f), (22.4f, 28.8f),  78_000, 5400),
+        new(6, "venue6",      "Old Quarry",   2700, 52_000, 180_000, (23.9f, 43.0f), (23.1f, 29.4f),  72_000, 4900),
+        new(7, "venue7",      "Riverbend",    3300, 70_000, 200_000, (34.8f, 66.0f), (18.7f, 24.8f), 150_000, 4000),
     ];
 
     /// <summary>The key of the show in the park that pays most.</summary>
