@@ -27,12 +27,11 @@ public class TrickMono(Tricks.IVehicleTarget target) : DistanceTrick(target, tru
             wheelbase = Vector3.Distance(Target.GetPosition(RearLeft), Target.GetPosition(FrontLeft)),
             leastLift = Config.MonoHeightDifferential + wheelbase * MathF.Sin(slope * Numbers.DegreesToRadians);
         bool isUp =
-            !HasStopped
-            && HasFrontContact
+            HasFrontContact
             && IsRearInAir
             && Lift(RearLeft, FrontLeft) > leastLift
             && Lift(RearRight, FrontRight) > leastLift;
-        timeUp = isUp ? timeUp + Tick : 0f;
+        timeUp = Counts(isUp) ? timeUp + Tick : 0f;
         return timeUp > Config.MonoDelay;
     }
 
