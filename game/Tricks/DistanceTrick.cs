@@ -21,13 +21,6 @@ public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool increment
     /// <summary>Metres that had to be covered to set the trick off.</summary>
     protected abstract float OpeningDistance { get; }
 
-    /// <summary>
-    /// Whether the truck came to rest in the middle of the trick and is still there. While it leans on something, it
-    /// could hold a pose for ever.
-    /// </summary>
-    protected bool HasStopped =>
-        stopLength > LongestStop && Vector3.Distance(stopPlace, Target.GetPosition()) < StopRadius;
-
     /// <summary>Seconds since the start.</summary>
     protected float Elapsed { get; private set; }
 
@@ -61,6 +54,17 @@ public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool increment
         stat = openingDistance = OpeningDistance;
         previousPosition = stopPlace = Target.GetPosition();
         Elapsed = stopLength = 0f;
+    }
+
+    /// <summary>
+    /// Whether a pose counts. While a truck leans on something, it could hold one for ever. Once it has come to rest in
+    /// the middle of the trick, only a new pose at another place counts. Must be called in each tick.
+    /// </summary>
+    protected bool Counts(bool isPosed)
+    {
+        if (!isPosed && Vector3.Distance(stopPlace, Target.GetPosition()) >= StopRadius)
+            stopLength = 0f;
+        return isPosed && stopLength <= LongestStop;
     }
 
     /// <summary>Scores the way of one tick.</summary>

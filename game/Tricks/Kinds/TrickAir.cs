@@ -21,6 +21,7 @@ public class TrickAir : DistanceTrick
         var position = Target.GetPosition();
         bool wasFlying = !wasOnGround;
         wasOnGround = Target.GetOnGround();
+        bool counts = Counts(!wasOnGround); // a truck that lies on its axles has no wheel on the ground either
         bool isFar = distanceCheck.Update(!wasOnGround, position);
         if (wasOnGround)
         {
@@ -30,7 +31,7 @@ public class TrickAir : DistanceTrick
         currentHighest = wasFlying ? MathF.Max(currentHighest, position.Y) : position.Y;
         return wasFlying
             && isFar
-            && !HasStopped // a truck that lies on its axles has no wheel on the ground
+            && counts
             && currentHighest >= groundedY + Config.AirMinHeight
             && Target.GetAirbourneTime() > Config.AirMinTime;
     }

@@ -22,17 +22,17 @@ public class TrickMono(Tricks.IVehicleTarget target) : DistanceTrick(target, tru
 
     public override bool IsActive()
     {
-        // On the way down a hill the rear wheels are higher anyway, so only their height above the slope counts.
+        // On the way down a hill the rear wheels are higher anyway, so only their height above the slope counts. Any slope
+        // is taken for a way down: nobody drives up one on their nose.
         float slope = (Target.GetGroundSlope(FrontLeft) + Target.GetGroundSlope(FrontRight)) * 0.5f,
             wheelbase = Vector3.Distance(Target.GetPosition(RearLeft), Target.GetPosition(FrontLeft)),
             leastLift = Config.MonoHeightDifferential + wheelbase * MathF.Sin(slope * Numbers.DegreesToRadians);
         bool isUp =
-            !HasStopped
-            && HasFrontContact
+            HasFrontContact
             && IsRearInAir
             && Lift(RearLeft, FrontLeft) > leastLift
             && Lift(RearRight, FrontRight) > leastLift;
-        timeUp = isUp ? timeUp + Tick : 0f;
+        timeUp = Counts(isUp) ? timeUp + Tick : 0f;
         return timeUp > Config.MonoDelay;
     }
 

@@ -17,8 +17,8 @@ public class TrickSide : DistanceTrick
     {
         bool isOnLeft = IsRaised(FrontRight, FrontLeft) && IsRaised(RearRight, RearLeft);
         bool isOnRight = IsRaised(FrontLeft, FrontRight) && IsRaised(RearLeft, RearRight);
-        timeUp = isOnLeft || isOnRight ? timeUp + Tick : 0f;
-        return distanceCheck.Update(timeUp > Config.SideDelay && !HasStopped, Target.GetPosition());
+        timeUp = Counts(isOnLeft || isOnRight) ? timeUp + Tick : 0f;
+        return distanceCheck.Update(timeUp > Config.SideDelay, Target.GetPosition());
     }
 
     protected override void Cover(float flat, float whole)

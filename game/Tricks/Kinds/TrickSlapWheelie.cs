@@ -52,6 +52,7 @@ public class TrickSlapWheelie : DistanceTrick
     private SlapWheelieState NextState(float now)
     {
         bool isFlying = Target.GetAirbourneTime() >= Config.SlapWheelieMinAirTime;
+        bool isOnRearWheels = Counts(IsOnRearWheels);
         bool isNoseUp = currentAngle >= Config.SlapWheelieMinAngle && currentAngle <= Config.SlapWheelieMaxAngle;
         switch (state)
         {
@@ -65,11 +66,11 @@ public class TrickSlapWheelie : DistanceTrick
                 kickbackTime = now;
                 return SlapWheelieState.WheelsOffGround;
             case SlapWheelieState.WheelsOffGround
-                when isNoseUp && IsOnRearWheels && now - kickbackTime > Config.SlapWheelieDelay:
+                when isNoseUp && isOnRearWheels && now - kickbackTime > Config.SlapWheelieDelay:
                 return SlapWheelieState.Wheelie;
             case SlapWheelieState.Touchdown when now - groundHitTime > Config.SlapWheelieMaxGroundTime:
             case SlapWheelieState.WheelsOffGround when now - kickbackTime > Config.SlapWheelieMaxKickbackDelay:
-            case SlapWheelieState.Wheelie when !IsOnRearWheels || HasStopped:
+            case SlapWheelieState.Wheelie when !isOnRearWheels:
                 return SlapWheelieState.Undetermined;
             default:
                 return state;

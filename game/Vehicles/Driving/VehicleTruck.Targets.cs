@@ -106,8 +106,13 @@ public sealed partial class VehicleTruck
 
     public int GetShatteredPieceCount() => DamageController?.BrokenPieces ?? 0;
 
-    float Tricks.IVehicleTarget.GetGroundSlope(int wheel) =>
-        Vectors.Angle(Vector3.UnitY, surfaceNormals[FromTricks(wheel)]);
+    float Tricks.IVehicleTarget.GetGroundSlope(int wheel)
+    {
+        int feeler = FromTricks(wheel);
+        if (Wheels[feeler].broken)
+            feeler ^= 1; // the other one of its axle
+        return Vectors.Angle(Vector3.UnitY, surfaceNormals[feeler]);
+    }
 
     bool Tricks.IVehicleTarget.GetWheelInMud(int index) => truckPhysicsController.GetWheelInMud(FromTricks(index));
 

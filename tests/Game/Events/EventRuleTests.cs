@@ -299,6 +299,7 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     {
         float[] factors = [.. Enumerable.Range(0, 60).Select(FactorAt)];
         Assert.Equal(0.2f, factors[0], 0.001f); // a newcomer's first show
+        Assert.InRange(factors[1], 0.2f, 0.95f); // and their second
         for (int meeting = 0; meeting + 3 <= factors.Length; meeting++)
         {
             float[] three = factors[meeting..(meeting + 3)];

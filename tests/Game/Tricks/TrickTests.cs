@@ -324,20 +324,33 @@ public sealed class TrickTests : GameTest
     [InlineData("Air x1, Air x1", "", 0f, 0f)]
     public void ATrickEndsOnceTheTruckHasStoodForAWhile(string tricks, string down, float noseUp, float roll)
     {
-        truck.Pose("");
-        EngineLoop.Advance(0.8f);
-        truck.Pose("01", noseUp: -10f);
-        EngineLoop.Advance(0.2f);
-        truck.Pose(down, noseUp, roll);
-        EngineLoop.Advance(1f);
+        JumpAndPose();
         Stand(0.7f);
         truck.Velocity = Vector3.UnitZ * 8f;
         EngineLoop.Advance(1f);
         Assert.Equal(tricks, log.ToString());
         Assert.True(combo.IsTrickRunning); // the truck was only slow for a moment
 
-        Stand(7f);
+        Stand(2f);
+        truck.Velocity = Vector3.UnitZ * 0.7f; // it creeps along the fence in the same pose
+        EngineLoop.Advance(5f);
         Assert.Equal($"{tricks}, fading, banked", log.ToString());
+
+        truck.Rest();
+        EngineLoop.Advance(0.3f);
+        log.Clear();
+        JumpAndPose();
+        Assert.Equal(tricks, log.ToString());
+
+        void JumpAndPose()
+        {
+            truck.Pose("");
+            EngineLoop.Advance(0.8f);
+            truck.Pose("01", noseUp: -10f);
+            EngineLoop.Advance(0.2f);
+            truck.Pose(down, noseUp, roll);
+            EngineLoop.Advance(1f);
+        }
 
         void Stand(float seconds)
         {

@@ -59,6 +59,20 @@ public sealed class LostWheelTests : GameTest
         Assert.Equal(0.5f, target.GetAirbourneTime(), 0.05f);
     }
 
+    /// <summary>Whether a wheelie counts depends on how steep the ground is.</summary>
+    [Fact]
+    public void TheRampOnWhichAWheelCameOffIsForgotten()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        Tricks.IVehicleTarget truck = trial.Truck;
+        trial.AddRamp([new(6f, 0f), new(26f, 8f)]);
+        Assert.True(trial.Drive(6f, () => trial.HoldSpeed(6f), until: () => truck.GetGroundSlope(FrontLeft) > 15f));
+        trial.Truck.BreakWheel(FrontLeft);
+        trial.Truck.Placement.SetPose(new Vector3(0f, 1f, -20f), Quaternion.Identity);
+        trial.Drive(1f, () => { });
+        Assert.Equal(0f, truck.GetGroundSlope(FrontLeft), 1f);
+    }
+
     [Theory]
     [InlineData(-1f)]
     [InlineData(1f)]

@@ -100,7 +100,7 @@ public sealed class MishapJourneys : EventJourney
         Play("wait 2");
         Assert.InRange(help.Alpha, -10f, 0f); // its driver may just be waiting
         Play("key down W", "wait 2", "key up W", "wait text Back on the course");
-        Assert.InRange(help.Alpha, 0f, 10f);
+        Assert.InRange(help.Alpha, 0.01f, 1f);
         Do(() => lane.Truck.Placement.Rotation *= Rotations.Euler(0f, 0f, 180f));
         Play("wait text Back on your wheels");
         Do(() => lane.Timer.Remove(Race.Duration));
@@ -118,12 +118,12 @@ public sealed class MishapJourneys : EventJourney
         Do(() => WallOff(TruckInRun.Placement));
         var screen = SceneObject.FindFirst<FreestyleModeHUDUI>()!;
         UiGroup help = SceneObject.FindFirst<InGameControlsUI>()!.respawnHint;
-        Play("key down W", "wait 4");
+        Play("key down W", "wait 3.5");
         Assert.Equal("0", screen.total.Text);
         Assert.InRange(help.Alpha, -10f, 0f);
-        Play("wait 4");
+        Play("wait 4.5");
         Assert.NotEqual("0", screen.total.Text);
-        Assert.InRange(help.Alpha, 0f, 10f);
+        Assert.InRange(help.Alpha, 0.01f, 1f);
     }
 
     [Fact]
@@ -134,7 +134,7 @@ public sealed class MishapJourneys : EventJourney
         Play("wait phase Practice", "wait 6");
         Do(() => WallOff(TruckInRun.Placement));
         Play("key down W", "wait 6", "wait text Turn round");
-        Assert.InRange(SceneObject.FindFirst<InGameControlsUI>()!.respawnHint.Alpha, 0f, 10f);
+        Assert.InRange(SceneObject.FindFirst<InGameControlsUI>()!.respawnHint.Alpha, 0.01f, 1f);
         Assert.InRange(SceneObject.FindFirst<InGameControlsUI>()!.endHint.Alpha, -10f, 0f);
         Vector3 stuckAt = TruckInRun.Placement.Position;
         Play("key press R", "wait 4", "key up W");
