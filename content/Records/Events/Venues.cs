@@ -34,7 +34,7 @@ internal sealed class Venues : IRecordTable
     private static readonly Venue[] all =
     [
         //     Key            Name           Prize    Pass    Rival  Drag            Strip             Show     Bog
-        new(8, "venue8",      "Homestead",     600,      0,  80_000, (28.6f, 43.4f), (23.0f, 28.6f),  44_000, 2350),
+        new(8, "venue8",      "Homestead",     600,      0,  80_000, (28.6f, 43.4f), (23.0f, 28.6f),  38_000, 2350),
         new(1, "rizizavivod", "Copper Bowl",   750,   7500,  90_000, (25.4f, 37.6f), (24.5f, 30.1f),  48_000, 2800),
         new(2, "venue2",      "Harbour Yard",  900, 12_000,  90_000, (31.0f, 43.0f), (25.2f, 31.7f),  41_000, 2900),
         new(3, "venue3",      "Pine Ridge",   1100, 19_000, 120_000, (30.6f, 42.0f), (23.3f, 30.0f),  54_000, 4500),
