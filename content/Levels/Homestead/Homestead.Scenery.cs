@@ -61,7 +61,7 @@ public sealed partial class Homestead
 
     private void Yard(Site site)
     {
-        site.Add(FarmBuildings.Barn().Thinned(0.2f), 104f, 62f, 65f, 1.7f);
+        site.Add(FarmBuildings.Barn().Thinned(0.2f), 109f, 65f, 65f, 1.7f);
         site.Add(FarmBuildings.Silo(19f).Thinned(0.3f), 88f, 94f, 0f, 1.7f);
         site.Add(FarmBuildings.Silo(15f).Thinned(0.3f), 77f, 99f, 0f, 1.7f);
         site.Add(FarmBuildings.Barn().Thinned(0.2f), 44f, 104f, -90f, 1.1f);

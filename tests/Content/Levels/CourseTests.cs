@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Content;
 using FOZ.Content.Levels;
 using FOZ.Tests;
 using JUXFramework;
@@ -75,6 +76,22 @@ public sealed class CourseTests : GameTest
             MetresOfMud(line.InterpolatedPoints.Select(point => point.Position)) / bog.TrackLength,
             0.3f,
             0.9f
+        );
+    }
+
+    /// <summary>Scenery is only for show: trucks and cameras would get into whatever reached in over a wall.</summary>
+    [Theory]
+    [MemberData(nameof(VenueNames))]
+    public void SceneryStaysBehindTheWalls(string name)
+    {
+        const float Overhead = 14f; // metres: from there on, cranes and bridges may reach over the walls
+        Venue venue = AllVenues.List.Single(venue => venue.Name == name);
+        var site = new Site(new Workbench(AppContext.BaseDirectory), "Land", venue, new Ground(Grounds.Land, 4f));
+        venue.Build(site);
+        Assert.DoesNotContain(
+            site.Things.Where(thing => thing.Mesh.Name != "Beam") // of light
+                .SelectMany(thing => thing.Mesh.Positions.Select(point => Vector3.Transform(point, thing.Place))),
+            point => point.Y < Overhead && site.Outside(point.XZ()) < 0f
         );
     }
 
