@@ -192,10 +192,11 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
                 .Finish(22f)
         );
 
+    // The tractor stands right over the tow bar: further out, it would catch trucks that drive past beside the ramp.
     private static void HayWagon(Site site, Pose lip, float halfWidth)
     {
         site.AddSolid(FarmThings.HayWagon(5).Thinned(0.3f), lip.At(1.8f, 2.4f).Turn(90f), isDriven: true);
-        site.AddSolid(FarmThings.Tractor().Thinned(0.16f), lip.At(1.8f, -5.2f).Turn(-90f), isDriven: true);
+        site.AddSolid(FarmThings.Tractor().Thinned(0.16f), lip.At(1.8f, -3.8f).Turn(-90f), isDriven: true);
     }
 
     /// <summary>A wall of straw bales, across a run-up of its own.</summary>

@@ -144,6 +144,25 @@ public sealed class CourseTests : GameTest
         });
     }
 
+    /// <summary>New players often miss it by a little. What stands in the gap behind it must not catch them.</summary>
+    [Theory]
+    [InlineData(-8.5f)]
+    [InlineData(8.5f)]
+    public void ATruckThatMissesTheFirstRampDrivesPastIt(float right)
+    {
+        const float BeyondTheGap = 65f; // metres from the start
+        CourseDrive.Load("Homestead");
+        Placement start = Entity.First<TrackSpawn>()!.Spawn;
+        VehicleTruck truck = TestTrucks.Make(
+            TestTrucks.Starter(),
+            start.Position + start.Right * right,
+            start.EulerAngles.Y
+        );
+        truck.Hold(throttle: 1f);
+        EngineLoop.Advance(9f);
+        Assert.InRange(Vector3.Dot(truck.Placement.Position - start.Position, start.Forward), BeyondTheGap, 200f);
+    }
+
     [Fact]
     public void UnloadingALevelFreesItsMeshes()
     {
