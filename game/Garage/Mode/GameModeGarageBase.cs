@@ -80,9 +80,6 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         IProgressEvent loadLevels = progress.RegisterEvent("Load Level(s)", ProgressWeight.Huge);
         IProgressEvent initialize = progress.RegisterEvent("Initialize Garage", ProgressWeight.Medium);
         IProgressEvent shaders = progress.RegisterEvent("Make Shaders", ProgressWeight.Small);
-        // Whoever left the game at an empty place would think that their truck is gone.
-        if (profile.Trucks.Selected is null && profile.Trucks.FirstOrDefault() is { } truck)
-            profile.Trucks.Selected = truck;
         RenewTimers();
         Global.RemoteStorage.EnableScheduledUploads(true);
         await LoadGarageScenes(loadLevels);
@@ -239,6 +236,9 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
     private async Task InitializeGarage(IProgressEvent progress)
     {
         profile.Trucks.FixTruckOrder(); // a new profile has fewer slots than its garage, and a repaired one may have gaps
+        // Whoever left the game at an empty place would think that their truck is gone.
+        if (profile.Trucks.Selected is null && profile.Trucks.FirstOrDefault() is { } truck)
+            profile.Trucks.Selected = truck;
         int spaces = profile.Trucks.Spaces;
         IProgressEvent[] steps =
         [

@@ -66,6 +66,22 @@ public sealed class HubJourneys : GarageJourney
     }
 
     [Fact]
+    public void WhoseTruckIsMissingInTheSavesFindsTheirOtherOne()
+    {
+        StartInHub();
+        string row = Directory.GetFiles(IOPath.Combine(DataFolder, "data", "FOZ.Indexes.Trucks")).Single();
+        Player.UpgradeGarage(DataInfo.ByType<GarageData>().ElementAt(1));
+        Truck other = TruckGenerator.CreateTestTruck();
+        Player.AddTruck(other);
+        Saves.SaveTruck(other);
+        Quit();
+        File.Delete(row);
+        Start();
+        Play("allow FOZ.Indexes.Trucks", "choose No log", "choose goOn", "start", "wait phase GarageEntry");
+        Assert.Equal(other.TruckID, Player.Trucks.Selected?.TruckID);
+    }
+
+    [Fact]
     public void TheArrowsCycleThroughAllBaysAndShowTheirTrucks()
     {
         StartInHub();
