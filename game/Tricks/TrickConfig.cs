@@ -119,7 +119,7 @@ public class TrickConfig : Config
         BackFlipActivationAngle = 260f;
 
     // After a high jump trucks turn over slowly, and must come round within this time.
-    public float BackFlipTrackingTime = 1.6f,
+    public float BackFlipTrackingTime = 2.2f,
         BackflipPreAxleTime = 0.2f,
         BackflipPostAxleTime = 0.2f,
         BackFlipGroundedTime = 1f;

@@ -383,8 +383,8 @@ public sealed class TrickTests : GameTest
     public void ASlowBackflipCountsToo()
     {
         truck.Down = "";
-        truck.Spin = -Vector3.UnitX * 3.1f;
-        EngineLoop.Advance(1.8f);
+        truck.Spin = -Vector3.UnitX * 2.3f;
+        EngineLoop.Advance(2.4f);
         Assert.Contains("Backflip x2", log);
     }
 
