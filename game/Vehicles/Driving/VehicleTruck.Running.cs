@@ -86,7 +86,7 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     {
         if (!created)
             return;
-        contacts.Note();
+        contacts.Note(rigidbody.Velocity);
         stamp.Note();
         axleDamageController?.FixedUpdate();
         wearController.FixedUpdate(rigidbody.Velocity);

@@ -127,6 +127,18 @@ public sealed class VehicleTruckTests : GameTest
         Assert.Equal(0f, trial.Position.Z, 0.3f);
     }
 
+    /// <summary>Otherwise, a backflip that ends there would go on until the run is over.</summary>
+    [Fact]
+    public void ATruckAstrideAWallIsNotInTheAir()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        trial.AddWall(Vector3.UnitY, new Vector3(1f, 2f, 30f));
+        trial.Truck.Move(Vector3.UnitY * 3f, Quaternion.Identity);
+        trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f));
+        Assert.False(trial.Truck.GetOnGround());
+        Assert.Equal(0f, trial.Truck.GetAirbourneTime());
+    }
+
     /// <summary>The throttle from the start on, and then for a moment, before it goes down to the floor.</summary>
     [Theory]
     [InlineData(1f, 0f, true)]
