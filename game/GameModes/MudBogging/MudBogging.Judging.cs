@@ -47,6 +47,7 @@ public partial class MudBogging : TrackReferee.IListener, CheckpointManager.ILis
     void MudBoggingScorer.IListener.OnScoreUpdated(int score)
     {
         modeHud.SetTotal(score);
+        ShowPosition(); // the last gate may be paid behind the finish
         int row = (int)scorer.ScoreMultiplier;
         modeHud.RingTrick(row);
         if (row % GatesToCheer != 0)

@@ -213,7 +213,8 @@ public partial class MudBogging : Event
         eventModule?.PausePlay();
         EnableTruckInput(false);
         EnableEventInput(false);
-        scorer.Pause(true);
+        if (hasTimedOut)
+            scorer.Pause(true); // otherwise, the gate in which the truck crosses the finish line still counts
         referee.SetActive(false);
         guide?.Destroy();
         guide = null;

@@ -4,6 +4,7 @@ using System.Linq;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using EngineLayer;
+using FOZ.Tests;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
@@ -115,6 +116,38 @@ public sealed class MudBoggingJourneys : EventJourney
             )
         );
         Assert.Equal([total], OnBoard(bog.GetLeaderboardInfo()));
+    }
+
+    [Fact]
+    public void TheGateInWhichATruckCrossesTheFinishLineCounts()
+    {
+        StartInHub();
+        var bog = Info.ByKey<MudBoggingEventInfo>("event_mudbogging_venue7_single"); // its last gate stands just before the line
+        Enter(() => new GameModeMudBogging(bog, Easy(bog), true));
+        Play("wait phase MudBogging", "wait 4");
+        var line = Entity.First<MudBoggingLevelSpawn>()!.Track;
+        float finish = line.GetTrackDistanceToPoint(line.Finish!.position);
+        for (float way = 0f; way < finish - 10f; way += 5f)
+        {
+            Carry(way, height: 20f); // above the gates
+            EngineLoop.Advance(0.05f);
+        }
+        Do(() =>
+        {
+            Carry(finish - 10f, height: 0f);
+            TruckInRun.SetRolling(10f);
+        });
+        Play("key down W", "wait phase MudBoggingBreakdown", "key up W", "wait 8");
+        Assert.Equal("1", SceneObject.FindFirst<MudBoggingBreakdownUI>()!.gatesPassed.Text);
+
+        void Carry(float way, float height)
+        {
+            var place = line.Path.GetPointOnSpline(way);
+            TruckInRun.Move(
+                Phases.Event.FindClosestTerrainLocation(place.closestPoint) + Vector3.UnitY * height,
+                Rotations.Look(place.direction.RemoveY(), Vector3.UnitY)
+            );
+        }
     }
 
     [Fact]
