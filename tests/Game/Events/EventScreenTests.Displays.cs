@@ -146,35 +146,35 @@ public sealed partial class EventScreenTests
             180
             """
         );
-        hud.SetPenaltyTime("event_off_track", 1.6f);
+        hud.SetPenaltyTime("event_off_track", 1.628f);
         hud.SetTimeBonus(1.7f);
         EngineLoop.Advance(1f);
         ScreenReader.Expect(
             """
             Time
             00:41.70
-            OFF TRACK +1.60 s
+            OFF TRACK +1.63 s
             0
             Pos
             6/12
             Score (time bonus ×1.7)
             180
-            +01.60
+            +01.63
             """
         );
-        hud.SetPenaltyTime("event_time_penalty", 2.25f, alreadyPaid: 1.6f);
+        hud.SetPenaltyTime("event_time_penalty", 2.25f, alreadyPaid: 1.628f);
         EngineLoop.Advance(1f);
         ScreenReader.Expect(
             """
             Time
             00:41.70
-            SHORTCUT +3.85 s
+            SHORTCUT +3.88 s
             0
             Pos
             6/12
             Score (time bonus ×1.7)
             180
-            +03.85
+            +03.88
             """
         );
         hud.Destroy();

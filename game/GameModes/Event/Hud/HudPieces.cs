@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using EngineLayer;
 using JUXFramework;
@@ -75,7 +76,7 @@ internal static class HudPieces
     /// </summary>
     public static void ShowPenalties(this UVTimer clock, float seconds)
     {
-        clock.Seconds = seconds;
+        clock.Seconds = MathF.Round(seconds, 2); // as in the messages beside it, whereas a clock shows only full hundredths
         clock.ShowMinutes = seconds >= MinutesFrom;
     }
 
