@@ -24,7 +24,7 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
     private WearResults truckWear;
 
     public GameModeCareer(CareerData careerData, bool skipIntro, int? fieldSeed = null)
-        : base(careerData.GetCurrentEvent(), careerData.GetDifficulty(), skipIntro, fieldSeed)
+        : base(careerData.GetCurrentEvent(), careerData.GetDifficulty(), skipIntro, fieldSeed ?? careerData.FieldSeed)
     {
         this.careerData = careerData;
         competitors = careerData.GetCompetitors(player);

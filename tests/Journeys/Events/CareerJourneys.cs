@@ -43,15 +43,18 @@ public sealed class CareerJourneys : EventJourney
             "wait phase EventSelectCareer",
             "choose selectButton",
             "wait phase DragStandings",
-            "choose next"
+            "wait 2"
         );
-        Play("wait phase RaceStart", "wait phase Drag", "wait 4");
+        toBeat = Rivals();
+        Play("choose next", "wait phase RaceStart", "wait phase Drag", "wait 4");
         Pause();
         Play("choose mainMenu", "choose yesButton", "wait phase GarageEntry");
         RestartInGarage();
         Assert.Equal(standings, Standings());
 
         GoToNextEvent();
+        Play("wait phase DragStandings", "wait 2");
+        Assert.Equal(toBeat, Rivals()); // as before the player left
         WinTournament();
         RestartInGarage(); // while the results are shown
         Assert.Equal(2 + 24, Player.CurrentCareer!.GetScore(Driver));
