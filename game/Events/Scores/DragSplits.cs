@@ -1,3 +1,4 @@
+using System;
 using System.Globalization;
 using System.Linq;
 using EngineLayer;
@@ -5,7 +6,10 @@ using Timer = JUXFramework.Timer;
 
 namespace FOZ;
 
-/// <summary>The split times and penalties of one truck in one run, in seconds.</summary>
+/// <summary>
+/// The split times and penalties of one truck in one run, in seconds. They are whole milliseconds, as shown, so that the
+/// shown figures add up.
+/// </summary>
 public class DragSplits
 {
     /// <summary>The total of a run that did not finish, which puts it behind all that did.</summary>
@@ -48,14 +52,14 @@ public class DragSplits
     public float GetMostRecentPenalty() => penalties[CurrentSplit];
 
     /// <summary>Adds a penalty to the next split that is registered.</summary>
-    public void AddPenalty(float seconds) => penalty += seconds;
+    public void AddPenalty(float seconds) => penalty += InMilliseconds(seconds);
 
     /// <param name="secondsAgo">How long ago the truck was there.</param>
     public void RegisterCheckpoint(int splitIndex, Timer timer, float secondsAgo = 0f)
     {
         if (!IsAhead(splitIndex))
             return;
-        float passedAt = timer.ElapsedTime - secondsAgo,
+        float passedAt = InMilliseconds(timer.ElapsedTime - secondsAgo),
             splitTime = passedAt - startTime;
         startTime = passedAt;
         RegisterCheckpoint(splitIndex, splitTime);
@@ -76,6 +80,7 @@ public class DragSplits
     {
         if (!IsAhead(splitIndex))
             return;
+        splitTime = InMilliseconds(splitTime);
         int count = splitIndex - nextSplit + 1;
         for (; nextSplit <= splitIndex; nextSplit++)
         {
@@ -86,6 +91,8 @@ public class DragSplits
         }
         penalty = 0f;
     }
+
+    private static float InMilliseconds(float seconds) => MathF.Round(seconds, 3);
 
     private bool IsAhead(int splitIndex) => splitIndex >= nextSplit && splitIndex < splits.Length;
 }

@@ -1,3 +1,4 @@
+using JUXFramework;
 using Xunit;
 
 namespace FOZ.UnitTests;
@@ -23,6 +24,26 @@ public sealed class DragSplitsTests
         run.RegisterCheckpoint(1, 50f); // reported twice
         run.RegisterCheckpoint(2, 2.5f);
         Assert.Equal("0:09.500", new DragBracketResult().FormatScore(run.TotalTime));
+    }
+
+    [Fact]
+    public void ShownSplitsAndPenaltiesAddUpToTheShownTotal()
+    {
+        var run = new DragSplits(3);
+        run.RegisterCheckpoint(0, 10.1654f);
+        run.RegisterCheckpoint(1, 11.8813f);
+        run.AddPenalty(1.2244f);
+        run.RegisterCheckpoint(2, 10.7684f);
+        Assert.Equal(
+            ("0:10.165", "0:11.881", "0:10.768", "0:01.224", "0:34.038"),
+            (
+                run.GetSplit(0).ToFormattedTime(),
+                run.GetSplit(1).ToFormattedTime(),
+                run.GetSplit(2).ToFormattedTime(),
+                run.TotalPenalty.ToFormattedTime(),
+                run.TotalTime.ToFormattedTime()
+            )
+        );
     }
 
     /// <summary>
