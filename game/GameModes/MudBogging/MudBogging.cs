@@ -216,6 +216,7 @@ public partial class MudBogging : Event
         if (hasTimedOut)
             scorer.Pause(true); // otherwise, the gate in which the truck crosses the finish line still counts
         referee.SetActive(false);
+        SecureResult();
         guide?.Destroy();
         guide = null;
         ShowFinishOrbit();
@@ -226,8 +227,7 @@ public partial class MudBogging : Event
         if (!hasTimedOut || scorer.TotalScore > 0)
             crowdController.PlayApplause();
         yield return Wait.Seconds(FinishTime);
-        EventEnd();
-        End();
+        Conclude();
     }
 
     public class Result

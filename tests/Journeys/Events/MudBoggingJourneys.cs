@@ -170,4 +170,19 @@ public sealed class MudBoggingJourneys : EventJourney
         RestartInGarage();
         Assert.Equal(cash + bog.GetReward(11).Value, (long)Player.Cash);
     }
+
+    [Fact]
+    public void ClosingTheGameBehindTheFinishLineLosesNothing()
+    {
+        StartInHub();
+        long cash = Player.Cash;
+        var bog = AtHomestead<MudBoggingEventInfo>("mudbogging");
+        Enter(() => new GameModeMudBogging(bog, Easy(bog), true));
+        Play("wait phase MudBogging", "wait 6");
+        Do(() => ((CheckpointManager.IListener)ActivePhase!).OnFinishRace(TruckInRun));
+        Play("wait 1");
+        RestartInGarage();
+        Assert.Equal(cash + bog.GetReward(11).Value, (long)Player.Cash);
+        Assert.Equal(1, Player.HighScores.GetLosses(bog));
+    }
 }

@@ -77,6 +77,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
     /// <summary>Lets the race run out, after the player has finished or run out of time.</summary>
     protected virtual IEnumerator WaitForEnd()
     {
+        SecureResult();
         controller.EndRun(); // or the truck would drive on into the fence
         yield return Wait.EndOfFrame; // until then, the truck is ahead of the camera that follows it
         LeaveTruck();
@@ -89,8 +90,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
             yield return null;
         if (opponentFinished || IsOvertakenByEstimate())
             yield return Wait.Seconds(DRAG_END_MIN_TIMEOUT);
-        EventEnd();
-        End();
+        Conclude();
     }
 
     protected override PhaseData? GetCompletionData() => dragCompletion;

@@ -82,6 +82,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
 
     public override void OnDestroy()
     {
+        EngineLoop.Quitting -= Conclude;
         if (playerTruck.Exists())
             TruckWear = playerTruck.GetAccruedWear();
         devices.Destroy();
@@ -211,6 +212,20 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         database.SaveTruck(player.Truck);
         OnStatisticsEndEvent();
         OnEventEnd();
+    }
+
+    /// <summary>
+    /// To be called when the run is over and its result certain. If the player closes the game before
+    /// <see cref="Conclude"/> is called, the result still counts.
+    /// </summary>
+    protected void SecureResult() => EngineLoop.Quitting += Conclude;
+
+    /// <summary>Ends a run that was driven to its end.</summary>
+    protected void Conclude()
+    {
+        EngineLoop.Quitting -= Conclude;
+        EventEnd();
+        End();
     }
 
     private void DestroyControls()

@@ -180,11 +180,11 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener
         EnableEventInput(false);
         tricks.End();
         tricks.Pause(true);
+        SecureResult();
         HoldBearing(false);
         if (tricks.Total > 0)
             crowdController.PlayApplause();
         yield return Finish();
-        EventEnd();
-        End();
+        Conclude();
     }
 }
