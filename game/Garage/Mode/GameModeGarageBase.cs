@@ -235,9 +235,11 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
 
     private async Task InitializeGarage(IProgressEvent progress)
     {
+        Truck? selected = profile.Trucks.Selected;
         profile.Trucks.FixTruckOrder(); // a new profile has fewer slots than its garage, and a repaired one may have gaps
-        // Whoever left the game at an empty place would think that their truck is gone.
-        if (profile.Trucks.Selected is null && profile.Trucks.FirstOrDefault() is { } truck)
+        // The selected truck may have moved up. Whoever left the game at an empty place would think that theirs has gone,
+        // so they find their first.
+        if ((selected ?? profile.Trucks.FirstOrDefault()) is { } truck)
             profile.Trucks.Selected = truck;
         int spaces = profile.Trucks.Spaces;
         IProgressEvent[] steps =

@@ -65,20 +65,28 @@ public sealed class HubJourneys : GarageJourney
         Assert.NotNull(Player.Trucks.Selected);
     }
 
-    [Fact]
-    public void WhoseTruckIsMissingInTheSavesFindsTheirOtherOne()
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    public void WhoseFirstTruckIsMissingInTheSavesFindsTheirOthers(int selected, int found)
     {
         StartInHub();
         string row = Directory.GetFiles(IOPath.Combine(DataFolder, "data", "FOZ.Indexes.Trucks")).Single();
         Player.UpgradeGarage(DataInfo.ByType<GarageData>().ElementAt(1));
-        Truck other = TruckGenerator.CreateTestTruck();
-        Player.AddTruck(other);
-        Saves.SaveTruck(other);
+        Truck[] others = [TruckGenerator.CreateTestTruck(), TruckGenerator.CreateTestTruck()];
+        foreach (Truck other in others)
+        {
+            Player.AddTruck(other);
+            Saves.SaveTruck(other);
+        }
+        Player.Trucks.SelectedIndex = selected;
+        Saves.SaveProfile();
         Quit();
         File.Delete(row);
         Start();
         Play("allow FOZ.Indexes.Trucks", "choose No log", "choose goOn", "start", "wait phase GarageEntry");
-        Assert.Equal(other.TruckID, Player.Trucks.Selected?.TruckID);
+        Assert.Equal(others[found].TruckID, Player.Trucks.Selected?.TruckID);
     }
 
     [Fact]
