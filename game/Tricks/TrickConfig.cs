@@ -65,6 +65,7 @@ public class TrickConfig : Config
     public float SideScoreModifier = 10f,
         SideHeightDifferential = 0.5f;
 
+    // Rocking to and fro in a pit starts a new run each time, so each of them opens with less than the one before.
     public int MudInitialVelocityMultiplier = 100,
         MudInitialScore = 500;
     public float MudScoreModifier = 10f,
@@ -73,7 +74,8 @@ public class TrickConfig : Config
         MudWaterTriggerSpeed = 2f,
         MudMaintainSpeed = 0.3f,
         MudMinTime = 0.5f,
-        MudInterPatchSustainTime = 2f;
+        MudInterPatchSustainTime = 2f,
+        MudRunsToHalf = 4f;
 
     // One pass through a pit or a pond changes little.
     public float GettingDirtyMinMudDelta = 0.03f,

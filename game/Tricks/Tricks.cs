@@ -73,6 +73,7 @@ public partial class Tricks(Tricks.IVehicleTarget target) : Tricks<Trick>(target
                 Name = "Mud",
                 Priority = 1,
                 OpeningPoints = config.MudInitialScore,
+                TimesToHalf = config.MudRunsToHalf,
             },
             new TrickGettingDirty(target) { Name = "GettingDirty", Priority = 2 }, // pays by the mud alone
             new TrickCarWash(target) { Name = "CarWash", Priority = 2 },

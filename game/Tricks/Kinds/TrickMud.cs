@@ -44,8 +44,9 @@ public class TrickMud(Tricks.IVehicleTarget target) : DistanceTrick(target, fals
 
     protected override void OnStart()
     {
+        float worth = Worth; // before this run wears it off
         base.OnStart();
-        PendingScore += (int)(mudEnterSpeed * Config.MudInitialVelocityMultiplier);
+        PendingScore += (int)(mudEnterSpeed * Config.MudInitialVelocityMultiplier * worth);
         isTriggered = true;
         elapsedTime = Config.MudInterPatchSustainTime;
     }

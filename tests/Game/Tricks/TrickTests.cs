@@ -254,9 +254,7 @@ public sealed class TrickTests : GameTest
         Assert.Equal(expected, log.ToString());
         Assert.Equal(figure, FigureIn(log.Shown), 0.2f + 0.02f * figure);
         combo.End();
-        bool isEasy =
-            expected.StartsWith("Donut", StringComparison.Ordinal)
-            || expected.StartsWith("Drift", StringComparison.Ordinal);
+        bool isEasy = expected.Split(' ')[0] is "Donut" or "Drift" or "Mud";
         Assert.InRange(combo.Total - before, isEasy ? 1f : points * 0.92f, points * (isEasy ? 0.95f : 1.08f));
     }
 
@@ -277,6 +275,21 @@ public sealed class TrickTests : GameTest
             EngineLoop.Advance(spinning);
             (truck.Spin, truck.Slip) = (Vector3.Zero, slip);
             EngineLoop.Advance(pause);
+        }
+        combo.End();
+        Assert.InRange(combo.Total, 1000, 9000);
+    }
+
+    [Fact]
+    public void RockingInAPitForAWholeRunPaysLessThanTwoGoodJumps()
+    {
+        truck.InMud = true;
+        for (int swing = 0; swing < 80; swing++)
+        {
+            truck.Velocity = Vector3.UnitZ * (swing % 2 == 0 ? 3f : -3f);
+            EngineLoop.Advance(1.4f);
+            truck.Velocity = Vector3.Zero;
+            EngineLoop.Advance(0.1f);
         }
         combo.End();
         Assert.InRange(combo.Total, 1000, 9000);
