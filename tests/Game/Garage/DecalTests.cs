@@ -197,6 +197,15 @@ public sealed class DecalTests : GarageTest
         static bool IsChosen(string text) => text.EndsWith('*') && !text.Contains('[', StringComparison.Ordinal);
     }
 
+    /// <summary>Baking takes many frames, and a player who quits meanwhile must not lose what is paid for.</summary>
+    [Fact]
+    public void ADecalIsSavedAsSoonAsItIsPaidFor()
+    {
+        Press(Place(new Stage(truck), new DecalPlacement(numbers[5]), isOwned: false).buyButton);
+        Assert.Equal((800L, "5", 0), (Player.Cash, Placed, Ends.Count));
+        Assert.Contains("OnDecalPurchased Camp Fire", Told);
+    }
+
     [Fact]
     public void ADecalDraggedOffTheTruckCanBeDraggedBack()
     {

@@ -151,13 +151,13 @@ public partial class DecalPainterAdd : DecalPainter
     {
         SetActive(false); // a camera that still glides must not carry the decal on while it is baked
         currentDecals.Insert(CurrentDecal.Layer, CurrentDecal);
+        listener.SaveDecals(currentDecals); // it has been paid for, and the player may quit during the bake
         await vehicleTruck.BuildAndApplyDecals(
             currentDecals,
             saveDecalsToTruck: true,
             CancellationToken.None,
             Async.Priority.Background
         );
-        listener.SaveDecals(currentDecals);
     }
 
     public override void Exit()
