@@ -83,6 +83,10 @@ public sealed class RepairManager
     public Units.Power GetHorsePowerChange() =>
         Units.Power.FromKilowatts(PowerWith(parts.Select(AsNew)) - PowerWith(parts));
 
+    /// <summary>The truck's power now, and after the repair.</summary>
+    internal (PartStat.Power Worn, PartStat.Power Repaired) GetPower() =>
+        (new(PowerWith(parts)), new(PowerWith(parts.Select(AsNew))));
+
     public void RepairAllParts()
     {
         foreach (PartData part in parts)

@@ -34,11 +34,9 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
         Set(UI.toolText, "repairs_tools_discount", new Color(1f, 0f, 0f).ToHexRGBA(), 0, 0, 0);
         Set(UI.totalCost, "repairs_amount", repairUtility.TotalDiscountedRepairCost);
 
-        var power = repairUtility.GetHorsePowerChange();
-        LanguageKey gain = new("number_whole", power.Median),
-            unit = new("number", power.MedianName.Short);
-        Set(UI.horsePowerChange, "game_comparison", "upArrow", gain, unit);
-        UI.horsePowerChange.ShowWithParent(power.Median >= 0.5f); // what reads as 0 is no gain
+        var (worn, repaired) = repairUtility.GetPower();
+        Set(UI.horsePowerChange, "game_comparison", "upArrow", repaired.GetDeltaValueKey(worn), repaired.UnitKey());
+        UI.horsePowerChange.ShowWithParent(repaired.CompareShown(worn) == Comparison.Larger);
 
         float wear = repairUtility.GetWearPercentage();
         Set(UI.repairPrecentage, ShopLayout.WearText(wear));

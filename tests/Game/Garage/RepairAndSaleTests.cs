@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using EngineLayer;
 using FOZ.Phases;
@@ -9,6 +10,33 @@ namespace FOZ.UnitTests;
 
 public sealed class RepairAndSaleTests : GarageTest
 {
+    /// <summary>The card rounds both figures, so their difference may not be that of the exact ones.</summary>
+    [Fact]
+    public void ARepairPromisesThePowerThatTheTrucksCardGains()
+    {
+        Truck truck = OwnTruck();
+        truck.Radiator!.Wear = 0.33f; // and stays worn, so that neither figure is whole
+        for (int percent = 5; percent <= 95; percent += 5)
+        {
+            truck.Block!.Wear = 0f;
+            float repaired = OnCard();
+            truck.Block.Wear = percent / 100f;
+            var bill = new RepairManager([truck.Block], truck, Player, 0f, limitByPlayerCash: false);
+            var menu = new RepairMenu(bill, "", "", isTutorial: false, Nobody<RepairMenu.IListener>());
+            menu.SetActive(true);
+            Pass();
+            Assert.Contains(
+                $"[upArrow] {repaired - OnCard()} kW;",
+                Read(Screen<RepairMenuUI>()),
+                StringComparison.Ordinal
+            );
+            menu.Destroy();
+            Pass();
+        }
+
+        float OnCard() => MathF.Round(truck.GetMaxPower(useWear: true));
+    }
+
     [Fact]
     public void ARepairBillCoversOnlyTheListedParts()
     {
