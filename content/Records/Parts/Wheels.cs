@@ -19,7 +19,7 @@ internal sealed class Wheels : IPartTable<WheelInfo, WheelForm>
             (Wheel(2,  "Steel eight-hole",   350,     0,   3f,       300f),
                 Model: new(Holes: 8)),
             (Wheel(6,  "Plain disc",         350,     0,   3f,       300f),
-                Model: new(Holes: 4)),
+                Model: new()),
             (Wheel(7,  "Four-spoke",         900,     1,   4f,       360f),
                 Model: new(Spokes: 4, Root: 0.06f, Tip: 0.06f)),
             (Wheel(3,  "Wagon wheel",       1400,     1,   5f,       430f),

@@ -4,8 +4,8 @@ using FOZ.Content.Models;
 namespace FOZ.Content.Trucks;
 
 /// <summary>
-/// A deep rim; z points away from the truck. The player colours spokes, barrel, hub, and the disc behind the spokes or
-/// the rims of the holes.
+/// A deep rim; z points away from the truck. The player colours spokes, barrel, hub, and the disc behind the spokes, the
+/// rims of the holes or the ring on a plain dish.
 /// </summary>
 public static class WheelModel
 {
@@ -52,7 +52,7 @@ public static class WheelModel
             if (kit.HasTrinkets)
                 shape.Join(ModelKit.Ring(kit.Bolt(0.0125f, Metals.Chrome).Move(0.338f, 0f, 0.5035f), 16));
         }
-        shape.Join((form.Holes > 0 ? Dish(kit, form.Holes) : Spokes(kit, form)).Join(Hub(kit)).Move(0f, 0f, 0.095f));
+        shape.Join((form.Spokes > 0 ? Spokes(kit, form) : Dish(kit, form.Holes)).Join(Hub(kit)).Move(0f, 0f, 0.095f));
         var wheel = new Part("Wheel", shape: shape);
         wheel.Add("TyreMountPoint");
         return wheel;
@@ -66,6 +66,10 @@ public static class WheelModel
         );
         if (kit.Level == 2)
             return dish;
+        if (holes == 0)
+            return dish.Join(
+                kit.Turned(Outline.Of((0.192f, 0.29f), (0.246f, 0.29f), (0.242f, 0.307f), (0.196f, 0.307f)), disc)
+            );
         float radius = 0.13f / holes + 0.022f;
         var hole = kit.Turned(
                 Outline.Line(
