@@ -223,7 +223,11 @@ public partial class MudBogging : Event
         eventAudio.StopCountdown();
         if (hasTimedOut)
             eventAudio.PlayBogged();
-        modeHud.Announce(hasTimedOut ? "event_bogged" : "event_finish");
+        modeHud.Announce(
+            !hasTimedOut ? "event_finish"
+            : timer.HasRemainingTime ? "event_bogged"
+            : "event_time_up"
+        );
         if (!hasTimedOut || scorer.TotalScore > 0)
             crowdController.PlayApplause();
         yield return Wait.Seconds(FinishTime);

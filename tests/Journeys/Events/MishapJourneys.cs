@@ -186,7 +186,7 @@ public sealed class MishapJourneys : EventJourney
                 .Any(source => source.IsPlaying && source.Clip?.Name == GameAudio.Clips.Countdown)
         );
         float heard = Clock.Time;
-        Play("wait text Bogged down");
+        Play("wait text Time's up");
         Assert.InRange(Clock.Time - heard, 4f, 4.5f);
         Play("wait 0.5");
         var view = SceneObject
