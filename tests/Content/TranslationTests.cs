@@ -61,6 +61,8 @@ public sealed partial class TranslationTests : GameTest
                 + $" with _ for each space or hyphen:\n{string.Join('\n', nameless)}"
         );
         Assert.All(records.OfType<TipInfo>(), static tip => Assert.True(Language.HasKey(tip.Key), tip.Key));
+        // No computer would show such a tip.
+        Assert.All(records.OfType<TipInfo>(), static tip => Assert.NotEqual(TipCriteria.IAPEnabled, tip.Criteria));
     }
 
     /// <summary>The description of a whole kind only serves its single part, or the stock one of many panels.</summary>

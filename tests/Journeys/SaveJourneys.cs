@@ -145,7 +145,7 @@ public sealed class SaveJourneys : EventJourney
             "key press Return",
             "wait 0.5"
         );
-        Assert.False(ShownScreens.ShowsText("It will replace the game"));
+        Assert.False(ShownScreens.ShowsText("will replace the game"));
         Play("wait gone OptionsMenu", "start", "wait phase TruckPurchaseYard");
     }
 

@@ -24,7 +24,7 @@ public sealed class TutorialJourneys : GarageJourney
         [Done]
         It's all yours. (bottom left) [Single event]
         Every venue keeps (bottom right, Next) [Scores]
-        Do well here, (bottom left, Next) [Left, Right]
+        Win an event (bottom left, Next) [Left, Right]
         Everybody starts at (bottom left) [Select]
         Freestyle: jump, smash (bottom left, Next) [Freestyle]
         Drag race: two (bottom left, Next) [Drag]

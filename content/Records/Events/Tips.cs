@@ -17,7 +17,7 @@ internal sealed class Tips : IRecordTable
             Tip(8, "career_points", TipCriteria.Career),
             Tip(9, "repair", TipCriteria.General | TipCriteria.Garage),
             Tip(10, "setup", TipCriteria.General | TipCriteria.Garage),
-            Tip(11, "crates", TipCriteria.IAPEnabled),
+            Tip(11, "crates", TipCriteria.General | TipCriteria.Garage),
             Tip(12, "air", TipCriteria.Freestyle | TipCriteria.Jumping),
             Tip(13, "backflip", TipCriteria.Freestyle | TipCriteria.Jumping),
             Tip(14, "donut", TipCriteria.Freestyle),
