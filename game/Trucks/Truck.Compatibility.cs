@@ -56,7 +56,7 @@ public partial class Truck
         )
             throw new InvalidOperationException($"The truck \"{TruckName}\" needs an engine block and a carburettor.");
         if (block.Info.Cylinders == CylinderType.Four && carburetor.Info.CarburetorType == CarburetorType.Double)
-            swaps.Add(SwapToFirst<CarburetorData>(other => other.Info.CarburetorType == CarburetorType.Single));
+            swaps.Add(SwapTo<CarburetorData>(other => other.Info.CarburetorType == CarburetorType.Single));
     }
 
     // A panel that loses its mount comes off, along with whatever hangs on it.
@@ -94,14 +94,14 @@ public partial class Truck
 
         bool hasIntercooler = GetPartOrEquipped<IntercoolerData>(overridePart) is not null;
         if (hasIntercooler != hasTurbocharger)
-            swaps.Add(hasTurbocharger ? SwapToFirst<IntercoolerData>(_ => true) : new(typeof(IntercoolerData), null));
+            swaps.Add(hasTurbocharger ? SwapTo<IntercoolerData>(_ => true) : new(typeof(IntercoolerData), null));
 
         MountPoint outlet = turbocharger?.Info.ProvidedMount ?? MountPoint.EngineBlock;
         if (GetPartOrEquipped<ExhaustData>(overridePart) is { } exhaust ? !FitsOutlet(exhaust) : hasTurbocharger)
-            swaps.Add(SwapToFirst<ExhaustData>(FitsOutlet));
+            swaps.Add(SwapTo<ExhaustData>(FitsOutlet));
 
         if (GetPartOrEquipped<BlowerData>(overridePart) is not { } blower || !FitsIntake(blower))
-            swaps.Add(SwapToFirst<BlowerData>(FitsIntake));
+            swaps.Add(SwapTo<BlowerData>(FitsIntake));
 
         bool FitsOutlet(ExhaustData part) => part.Info.RequiredMount.CompatibleWith(outlet, false);
         bool FitsIntake(BlowerData part) => (part.Info.RequiredMount != MountPoint.Carburetor) == hasTurbocharger;
@@ -115,15 +115,18 @@ public partial class Truck
     private T? GetPartOrEquipped<T>(ModifiedPart? overridePart)
         where T : PartData => overridePart?.type == typeof(T) ? (T?)overridePart.part : Equipped<T>();
 
-    private ModifiedPart SwapToFirst<T>(Func<T, bool> fits)
-        where T : PartData =>
-        new(
+    private ModifiedPart SwapTo<T>(Func<T, bool> fits)
+        where T : EngineData
+    {
+        var fitting = parts.OfType<T>().Where(fits);
+        return new(
             typeof(T),
-            parts.OfType<T>().FirstOrDefault(fits)
+            (SwapsToStrongest ? fitting.MaxBy(part => PowerOf(part, useWear: true)) : fitting.FirstOrDefault())
                 ?? throw new InvalidOperationException(
                     $"The truck \"{TruckName}\" owns no {PartData.PartTypeName(typeof(T))} that fits."
                 )
         );
+    }
 
     private static MountPoint MountSystemOf(IEnumerable<BodyData> panels) =>
         panels.Aggregate(MountPoint.None, (mounts, panel) => mounts | panel.Info.ProvidedMount);

@@ -141,6 +141,45 @@ public sealed class PartShopTests : GarageTest
     }
 
     [Fact]
+    public void TheBestPartsReturnWhenAnEngineIsBoostedInAnotherWay()
+    {
+        foreach (
+            PartData part in (PartData[])
+                [
+                    DataInfo.ById<SuperchargerData>(1),
+                    DataInfo.ById<ExhaustData>(2),
+                    DataInfo.ById<ExhaustData>(5),
+                    DataInfo.ById<BlowerData>(6),
+                    DataInfo.ById<IntercoolerData>(3), // waits for a turbocharger
+                ]
+        )
+            truck.Add(part, select: true);
+        Player.Cash = 100_000;
+        float power = truck.GetMaxPower(useWear: true);
+        foreach (
+            var (category, mount) in ((string, Type)[])
+                [("turbocharger", typeof(TurbochargerData)), ("supercharger", typeof(SuperchargerData))]
+        )
+        {
+            var screen = Open(category, mount);
+            GoTo(screen.Scroll, 1);
+            Press(screen.buyButton.IsReachable ? screen.buyButton : screen.installButton);
+            Pass(1f);
+            Press(Screen<ConfirmDialogUI>().yesButton);
+            Pass(1.5f);
+            Assert.True(truck.HasEquipped(mount));
+            if (mount == typeof(TurbochargerData))
+                Assert.Equal(3, truck.Intercooler!.Info.Id);
+            Ends.Clear();
+            Press(screen.BackButton);
+            RunUntil(() => Ends.Count > 0);
+        }
+
+        Assert.Equal((1, 5, 6), (truck.Supercharger!.Info.Id, truck.Exhaust!.Info.Id, truck.Blower!.Info.Id));
+        Assert.Equal(power, truck.GetMaxPower(useWear: true));
+    }
+
+    [Fact]
     public void FrontAndRearTyresAreChangedSeparatelyOrTogether()
     {
         Player.Cash = 10_000;
