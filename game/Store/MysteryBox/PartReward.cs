@@ -1,4 +1,4 @@
-using System;
+using System.Linq;
 
 namespace FOZ.MysteryBox;
 
@@ -14,11 +14,13 @@ public sealed class PartReward(PartData part, Truck truck, Tier tier = Tier.Comm
     /// <summary>Parts that exist for front and rear are given for both, as when they are bought.</summary>
     public override void ApplyReward(Profile profile)
     {
-        foreach (
-            Type type in PartData.PartTypesFromCategory(part.Info.GetCategory(), includeAbstract: false, ordered: true)
-        )
-            if (Info.TypeFromData(type) == part.Info.GetType())
-                truck.AddIfNotOwned(type == part.GetType() ? part : part.CloneAsPart(type), select: false);
+        truck.AddIfNotOwned(part, select: false);
+        truck.AddTwins(
+            part,
+            PartData
+                .PartTypesFromCategory(part.Info.GetCategory(), includeAbstract: false, ordered: true)
+                .Where(type => Info.TypeFromData(type) == part.Info.GetType())
+        );
     }
 
     public override string ToString() => $"Part {part.PartTypeName()} {part.Info.Key}";

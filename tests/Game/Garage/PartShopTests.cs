@@ -227,6 +227,22 @@ public sealed class PartShopTests : GarageTest
             Assert.Equal([1, 2, 5], truck.AllPartsOfType(mount).Select(static tyre => tyre.Info.Id).Order());
     }
 
+    [Theory]
+    [InlineData(typeof(SuspensionFrontData), typeof(SuspensionRearData))]
+    [InlineData(typeof(SuspensionRearData))]
+    public void NewShocksHaveTheUsualStiffnessOfTheirEnd(params Type[] mounts)
+    {
+        Player.Cash = 10_000;
+        var screen = Open("suspension", mounts);
+        GoTo(screen.Scroll, 1);
+        Press(screen.buyButton);
+        var (front, rear) = (
+            truck.AllPartsOfType<SuspensionFrontData>()[1],
+            truck.AllPartsOfType<SuspensionRearData>()[1]
+        );
+        Assert.Equal((48_000f, 95_000f), (front.StiffnessAdjustable.GetValue(), rear.StiffnessAdjustable.GetValue()));
+    }
+
     private UpgradesUI Open(string category, params Type[] mounts)
     {
         var info = Info.ByType<EnginePartCategoryInfo>().Single(each => each.Key == category);

@@ -12,6 +12,12 @@ public static class TruckTwinExtensions
     public static void AddTwins(this Truck truck, PartData part, IEnumerable<Type> mounts)
     {
         foreach (Type mount in mounts.Where(mount => mount != part.GetType()))
-            truck.AddIfNotOwned(part.CloneAsPart(mount), select: false);
+        {
+            PartData twin = part.CloneAsPart(mount);
+            // The rear carries more: it would sag on springs as soft as those in front.
+            foreach (IAdjustable setting in twin.GetAdjustables())
+                setting.Reset();
+            truck.AddIfNotOwned(twin, select: false);
+        }
     }
 }
