@@ -186,7 +186,8 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
                     design.Lines
                 );
             things.Add(board.Add(Sign(sign, 1.7f), new Vector3(0f, 2.05f, 0f)), middle, heading);
-            things.Add(Furniture.Drawers(2.4f, 1.05f, design.Cabinets), middle with { Y = 0f }, heading);
+            if (sign != BeltSign) // there, the careers' page has its dots, which would be lost among the handles
+                things.Add(Furniture.Drawers(2.4f, 1.05f, design.Cabinets), middle with { Y = 0f }, heading);
             things.Add(Furniture.Spares(design.Lines), middle with { Y = 0f, Z = 1.4f }, heading);
             things.Add(Furniture.Barrels(random), middle with { Y = 0f, Z = -2f }, heading);
             things.Add(Furniture.Shelves(random, 0x6A6E74), middle with { Y = 0f, Z = -5.5f }, heading);
