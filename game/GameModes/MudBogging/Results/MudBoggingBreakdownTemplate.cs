@@ -8,7 +8,8 @@ namespace FOZ;
 internal sealed class MudBoggingBreakdownTemplate()
     : ScreenTemplate<MudBoggingBreakdownUI>(MudBoggingBreakdownMenu.AssetPath)
 {
-    private const float SideWidth = 880f;
+    private const float SideWidth = 880f,
+        Frame = 8f;
 
     public override IMenu Sample()
     {
@@ -28,9 +29,12 @@ internal sealed class MudBoggingBreakdownTemplate()
         screen.ComesAfterDriving();
         screen.Shade();
         ui.titleText = screen.Header().Title;
+        // Without its frame, the photo would be lost in front of the same venue.
         ui.levelBackdrop = screen
-            .Image("Venue")
-            .At(TextAlign.TopLeft, Theme.Margin, 340f, SideWidth, SideWidth * 9f / 16f);
+            .Panel("Venue")
+            .At(TextAlign.TopLeft, Theme.Margin, 340f, SideWidth, (SideWidth - 2f * Frame) * 9f / 16f + 2f * Frame)
+            .Image("Picture")
+            .Fill(Frame, Frame, Frame, Frame);
         ui.levelLogo = screen.Image("Logo").At(TextAlign.TopLeft, Theme.Margin + 160f, 740f, 560f, 280f);
 
         var card = screen.Box("Figures", 26f).At(TextAlign.TopRight, Theme.Margin, 340f, 1140f, 0f).Fitted();
