@@ -91,7 +91,7 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
         Vector3 warm = new(1.75f, 1.4f, 0.95f),
             cold = new(1.2f, 1.4f, 1.85f),
             neon = new(0.34f, 0.14f, 0.3f),
-            night = new(0.13f, 0.14f, 0.24f);
+            night = new(0.26f, 0.26f, 0.38f);
         Vector3 light = night * (Lie.Between(90f, 0f, Grounds.Outside(place, CornerRadius)) + 0.1f);
         foreach (var (x, z) in masts)
             light +=
