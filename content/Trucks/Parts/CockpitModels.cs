@@ -25,7 +25,7 @@ public static class CockpitModels
     {
         Shape shape = kit.Level < 2 ? FloorBoards(kit) : new Shape();
         shape.Join(Dashboard(kit), Instruments(kit));
-        if (kit.HasTrinkets)
+        if (kit.Level < 2)
             AddControls(kit, shape);
         if (hasTunnel)
         {
@@ -144,14 +144,22 @@ public static class CockpitModels
     }
 
     /// <summary>
-    /// A row of guarded switches with their names, a lamp that tells when to change gear, and a radio that nobody
-    /// hears.
+    /// A row of switches with their names, and a radio that nobody hears. At low quality too, the driver looks at them.
     /// </summary>
     private static void AddControls(ModelKit kit, Shape shape)
     {
         Quaternion lean = Rotations.Euler(-14f, 0f, 0f);
         Shape switches = kit.Box(0.4f, 0.13f, 0.03f, Metals.Carbon, 0.006f)
             .Join(kit.Plate(Label.Switches, 0.34f, new(0f, -0.035f, -0.018f), -Vector3.UnitZ, Vector3.UnitY));
+        Shape radio = kit.Box(0.3f, 0.09f, 0.03f, Metals.Black, 0.006f);
+        if (kit.HasTrinkets)
+            AddTrinkets(kit, switches, radio, shape);
+        shape.Join(switches.Turn(lean).Move(0.54f, 2.38f, 0.61f), radio.Turn(lean).Move(-0.54f, 2.36f, 0.61f));
+    }
+
+    /// <summary>Guards and levers, a display, knobs, and lamps that tell when to change gear.</summary>
+    private static void AddTrinkets(ModelKit kit, Shape switches, Shape radio, Shape shape)
+    {
         for (int i = 0; i < 4; i++)
         {
             float x = (i - 1.5f) * 0.085f;
@@ -165,13 +173,11 @@ public static class CockpitModels
                 kit.Rod(new(x, 0.03f, -0.02f), new(x, 0.046f, -0.05f), 0.006f, Metals.Chrome)
             ); // lever
         }
-        Shape radio = kit.Box(0.3f, 0.09f, 0.03f, Metals.Black, 0.006f)
-            .Join(
-                kit.Box(Metals.Glass, at: new(0f, 0f, -0.016f), size: new(0.16f, 0.045f, 0.01f), bevel: 0f), // display
-                kit.Drum(0.017f, 0.02f, Metals.Chrome).Turn(0f, 180f, 0f).Move(0.115f, 0f, -0.012f), // knobs
-                kit.Drum(0.017f, 0.02f, Metals.Chrome).Turn(0f, 180f, 0f).Move(-0.115f, 0f, -0.012f)
-            );
-        shape.Join(switches.Turn(lean).Move(0.54f, 2.38f, 0.61f), radio.Turn(lean).Move(-0.54f, 2.36f, 0.61f));
+        radio.Join(
+            kit.Box(Metals.Glass, at: new(0f, 0f, -0.016f), size: new(0.16f, 0.045f, 0.01f), bevel: 0f), // display
+            kit.Drum(0.017f, 0.02f, Metals.Chrome).Turn(0f, 180f, 0f).Move(0.115f, 0f, -0.012f), // knobs
+            kit.Drum(0.017f, 0.02f, Metals.Chrome).Turn(0f, 180f, 0f).Move(-0.115f, 0f, -0.012f)
+        );
         for (int lamp = 0; lamp < 5; lamp++) // in the corner of the dials
         {
             Finish light =
