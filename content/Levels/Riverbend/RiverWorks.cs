@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Content.Models;
 using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
@@ -23,11 +24,13 @@ internal static class RiverWorks
     public static Prop Steamer()
     {
         var ship = new Prop()
+            .Add(dark, Hull(1.5f, 5.4f))
+            .Add(red, Hull(2.9f, 0.5f, 0.15f))
             .Add(
-                dark,
-                Side([(-34f, -8f), (24f, -8f), (36f, -5f), (42f, 0f), (36f, 5f), (24f, 8f), (-34f, 8f)], 5.4f)
-                    .Turn(0f, 0f, 90f)
-                    .Move(0f, 1.5f, 0f)
+                white, // without an edge and a rail, the bow would look like a bare wall behind the arena's fence
+                Hull(4.1f, 0.5f, 0.2f),
+                Rail(new(7.8f, 26f), new(4.9f, 36f), 4).BothSides(),
+                Rail(new(4.9f, 36f), new(0f, 41.6f), 3).BothSides()
             )
             .Add(white, Block(0f, DeckAt(3), 12f, 6f, 3.6f, 7f))
             .Add(Coat.Lamp(0xE0A850), Block(0f, DeckAt(3) + 1.7f, 12f, 6.1f, 1.3f, 6f))
@@ -58,6 +61,35 @@ internal static class RiverWorks
                 .Add(Coat.Lamp(0xE0A850), Times(bays - 2, i => Block(0f, y + 1.5f, Bay(i + 1.5f), 11.7f, 1.6f, 1.1f)));
         }
         return ship;
+
+        static Shape Hull(float middle, float height, float wider = 0f)
+        {
+            float side = 8f + wider,
+                cheek = 5f + wider;
+            return Side(
+                    [
+                        (-34f, -side),
+                        (24f, -side),
+                        (36f, -cheek),
+                        (42f + wider, 0f),
+                        (36f, cheek),
+                        (24f, side),
+                        (-34f, side),
+                    ],
+                    height
+                )
+                .Turn(0f, 0f, 90f)
+                .Move(0f, middle, 0f);
+        }
+
+        static Shape Rail(Vector2 from, Vector2 to, int posts)
+        {
+            Vector3 At(float share, float y) =>
+                new(Numbers.Lerp(from.X, to.X, share), y, Numbers.Lerp(from.Y, to.Y, share));
+            return Beam(At(0f, 5.6f), At(1f, 5.6f), 0.2f)
+                .Join(Beam(At(0f, 5f), At(1f, 5f), 0.12f))
+                .Join([.. Times(posts, i => Beam(At(i / (float)posts, 4.2f), At(i / (float)posts, 5.6f), 0.2f))]);
+        }
     }
 
     /// <summary>The steamer's paddle wheel, which turns about z.</summary>
