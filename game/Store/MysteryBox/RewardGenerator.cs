@@ -7,8 +7,8 @@ namespace FOZ.MysteryBox;
 
 /// <summary>
 /// Draws for the air-freight crate: first a tier, then a kind, then one of that kind which is as dear as the tier is
-/// rare. Decals are ones that the player lacks, and parts are upgrades that the selected truck can take; where there
-/// are none, it is cash.
+/// rare. Decals are ones that the player lacks, and parts are upgrades that the selected truck can take and is no worse
+/// with; where there are none, it is cash.
 /// </summary>
 public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
 {
@@ -143,7 +143,7 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
                 .. GarageConstants
                     .EquipableEngineParts.DistinctBy(Info.TypeFromData)
                     .SelectMany(DataInfo.ByType<PartData>)
-                    .Where(part => IsUpgrade(part, truck) && CanFit(part, truck))
+                    .Where(part => IsUpgrade(part, truck) && CanFit(part, truck) && !IsSetback(part, truck))
                     .OrderBy(part => part.Price),
             ];
 
@@ -154,6 +154,9 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
             && stage > owned
             && stage <= owned + MostStagesAhead;
     }
+
+    // Even a far better exhaust is no prize for a truck that would lose its turbocharger to it.
+    private static bool IsSetback(PartData part, Truck truck) => truck.CompareToEquipped(part) == Comparison.Smaller;
 
     private static bool CanFit(PartData part, Truck truck)
     {

@@ -75,6 +75,26 @@ public sealed class CrateTests : GameTest
         Saves.SaveTruck(truck);
     }
 
+    // Half of the parts that a pro truck lacks would take its turbocharger off.
+    [Fact]
+    public void NoPrizeMakesTheTruckWeaker()
+    {
+        Truck truck = TruckGenerator.CreateProTrucks([])[0];
+        Player.AddTruck(truck);
+        float power = truck.GetMaxPower(useWear: true);
+        var parts = new HashSet<string>();
+        for (int i = 0; i < 100; i++)
+        {
+            Crate("mysterybox_premium").GetRewards(out TieredReward prize, out TieredReward[] others);
+            foreach (PartReward shown in others.Append(prize).OfType<PartReward>())
+            {
+                parts.Add(shown.Description);
+                Assert.True(truck.GetPowerWith(shown.part) > power - 1f, shown.Description);
+            }
+        }
+        Assert.True(parts.Count > 4);
+    }
+
     [Fact]
     public void TheTutorialsCrateAlwaysHoldsADecal()
     {
