@@ -70,8 +70,11 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
             1f + 0.4f * rewardData.BoxPartCounter,
         ]);
 
-    /// <summary>The decals that the player lacks, the cheapest first.</summary>
-    protected virtual DecalData[] MissingDecals() => [.. PlainDecals().Where(decal => !rewardData.Owns(decal))];
+    /// <summary>The decals that the player lacks, the cheapest first. None if they only have pro trucks.</summary>
+    protected virtual DecalData[] MissingDecals() =>
+        rewardData.Trucks.Count > 0 && rewardData.Trucks.All(truck => !truck.Info.Customizable)
+            ? []
+            : [.. PlainDecals().Where(decal => !rewardData.Owns(decal))];
 
     protected static IEnumerable<DecalData> PlainDecals() =>
         DataInfo

@@ -96,6 +96,23 @@ public sealed class CrateTests : GameTest
     }
 
     [Fact]
+    public void DecalsAreOnlyWonWithATruckThatTakesThem()
+    {
+        Player.UpgradeGarage(DataInfo.ByType<GarageData>().MaxBy(garage => garage.Info.AvailableSpaces)!);
+        Player.AddTruck(TruckGenerator.CreateProTrucks([])[0]);
+        Assert.IsNotType<DecalReward>(DrawDecal());
+        GiveTruck();
+        Assert.IsType<DecalReward>(DrawDecal());
+
+        static TieredReward DrawDecal()
+        {
+            Player.BoxDecalCounter = int.MaxValue / 2; // so long without one that nothing else can come
+            Crate("mysterybox_airfreight").GetRewards(out TieredReward prize, out _);
+            return prize;
+        }
+    }
+
+    [Fact]
     public void TheTutorialsCrateAlwaysHoldsADecal()
     {
         for (int i = 0; i < 300; i++)
