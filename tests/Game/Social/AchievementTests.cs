@@ -87,6 +87,23 @@ public sealed class AchievementTests : GameTest
         Assert.Equal(["Twisted Metal", "Wreckless", "No Fear"], shown.Distinct().Where(texts => texts.Length > 0));
     }
 
+    // The folders show no more to own once all other decals are bought.
+    [Fact]
+    public void TheCollectorAlsoNeedsATextAndIsToldSo()
+    {
+        var won = new List<string>();
+        Globals.Achievements.Won += info => won.Add(info.AchievementCode);
+        foreach (DecalData decal in DataInfo.ByType<DecalData>().Where(decal => !decal.Info.IsCustomizableDecal))
+            Player.AddDecal(decal);
+        Globals.Achievements.CheckAllFolderDecalsOwned(Player);
+        Assert.Empty(won);
+        Assert.Contains("your own text", Language.GetTranslation("achievement_all_decals_owned_description"));
+
+        Player.AddDecal(DataInfo.ByType<DecalData>().Single(decal => decal.Info.IsCustomizableDecal));
+        Globals.Achievements.CheckAllFolderDecalsOwned(Player);
+        Assert.Equal(["all_decals_owned"], won);
+    }
+
     private static DragBracketResult Timed(float seconds) => new(null!, new DragSplits([seconds]), null!);
 
     [Fact]
