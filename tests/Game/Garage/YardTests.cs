@@ -162,8 +162,8 @@ public sealed class YardTests : GarageTest
 
         Pass();
         Assert.Equal(
-            "× 5; Crates; Air freight; × 5; [Crate]; Air freight; Cash, a decal or a part for the selected truck. The more you play and win, the "
-                + "better your luck.; Next free crate; No room; Open crate; [Right]; Back",
+            "× 5; Crates; Air freight; × 5; [Crate]; Air freight; Cash, a decal or a part for the selected truck. The more you win, the better "
+                + "your luck.; Next free crate; No room; Open crate; [Right]; Back",
             Read(screen)
         );
 
