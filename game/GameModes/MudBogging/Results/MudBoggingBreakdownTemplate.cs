@@ -9,7 +9,7 @@ internal sealed class MudBoggingBreakdownTemplate()
     : ScreenTemplate<MudBoggingBreakdownUI>(MudBoggingBreakdownMenu.AssetPath)
 {
     private const float SideWidth = 880f,
-        Frame = 8f;
+        Border = 8f;
 
     public override IMenu Sample()
     {
@@ -32,9 +32,9 @@ internal sealed class MudBoggingBreakdownTemplate()
         // Without its frame, the photo would be lost in front of the same venue.
         ui.levelBackdrop = screen
             .Panel("Venue")
-            .At(TextAlign.TopLeft, Theme.Margin, 340f, SideWidth, (SideWidth - 2f * Frame) * 9f / 16f + 2f * Frame)
+            .At(TextAlign.TopLeft, Theme.Margin, 340f, SideWidth, (SideWidth - 2f * Border) * 9f / 16f + 2f * Border)
             .Image("Picture")
-            .Fill(Frame, Frame, Frame, Frame);
+            .Fill(Border, Border, Border, Border);
         ui.levelLogo = screen.Image("Logo").At(TextAlign.TopLeft, Theme.Margin + 160f, 740f, 560f, 280f);
 
         var card = screen.Box("Figures", 26f).At(TextAlign.TopRight, Theme.Margin, 340f, 1140f, 0f).Fitted();
