@@ -73,7 +73,7 @@ internal sealed class ObstacleAid(
         bool isAtSlope = false;
         bool canSteer = !left.broken || !right.broken;
         float squaredSpeed = chassis.Velocity.LengthSquared();
-        if (isDriving && canSteer && truck.Up.Y > SteeringAid.LyingUp && squaredSpeed < HeldSpeed * HeldSpeed)
+        if (isDriving && canSteer && truck.Up.Y > RolloverAid.LyingUp && squaredSpeed < HeldSpeed * HeldSpeed)
         {
             front = Feel(chassis) | Feel(frontAxle) | Feel(left) | Feel(right);
             rear = Feel(rearAxle);

@@ -36,6 +36,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
     private readonly Wheel[] wheels; // front left, front right, rear left, rear right
     private readonly Placement transform;
     private readonly SteeringAid steeringAid;
+    private readonly RolloverAid rolloverAid;
     private readonly ObstacleAid obstacleAid;
     private readonly PhysicsBody rigidbody,
         frontRigidbody;
@@ -73,6 +74,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         frontRigidbody = BodyOf("Front");
         wheels = [wheelFL, wheelFR, wheelRL, wheelRR];
         steeringAid = new SteeringAid(transform, rigidbody, frontRigidbody, wheelFL, wheelFR);
+        rolloverAid = new RolloverAid(transform, rigidbody);
         obstacleAid = new ObstacleAid(transform, rigidbody, frontRigidbody, BodyOf("Rear"), wheelFL, wheelFR);
         IsKinematic = isKinematic;
         SetDrivetrainValues(
@@ -279,7 +281,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
             ChooseGear();
         timeFullLocked = 1f - MathF.Abs(wheels[0].steering) < 0.05f ? timeFullLocked + Clock.StepLength : 0f;
         steeringAid.Step(holdsTail: GetOnGround() && Handbrake == 0f && timeFullLocked < SecondsToDonut);
-        steeringAid.RollBack();
+        rolloverAid.Step(Steering);
         obstacleAid.PushOff(isDriving: Throttle > 0.5f && Handbrake == 0f && HasBothAxles, isFlatOut: Throttle > 0.9f);
         PitchBody();
         AssistWheelie();
