@@ -22,9 +22,13 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
     // contact.
     private const float LeastFacing = 0.2f;
 
+    private static readonly List<int> near = new(1 << 15); // of the test at hand: they follow one another on one thread
+
+    public readonly MeshCollider Collider;
+    public readonly ulong Id = World.RequestId();
+
     private readonly RigidBody rigid;
     private readonly CollisionMesh geometry;
-    private static readonly List<int> near = new(1 << 15); // of the test at hand: they follow one another on one thread
     private Matrix4x4 toWorld,
         toMesh;
     private Vector3 terrainUp;
@@ -38,9 +42,6 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
         Compute(collider.Placement.Position, collider.Placement.Rotation);
         PhysicsWorld.World.DynamicTree.AddProxy(this, active: false);
     }
-
-    public readonly MeshCollider Collider;
-    public readonly ulong Id = World.RequestId();
 
     public int SetIndex { get; set; } = -1;
     public int NodePtr { get; set; }
@@ -174,98 +175,138 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
         if (body.EnableCcd)
             BrakeBefore(body, shape, centre);
         FindNear(shape.WorldBoundingBox);
-        if (near.Count == 0)
+        if (near.Count == 0 || (geometry.IsTerrain && LiftFromBelow(shape, centre)))
             return;
-        if (geometry.IsTerrain && LiftFromBelow(shape, centre))
-            return;
-        Vector3 lastMove = body.Velocity.ToVector() * (2f * Clock.StepLength);
-        bool isOnFace = false;
-        (JVector OnShape, JVector OnMesh, JVector Normal, float Depth) edge = default;
+        if (shape.IsSphere)
+            TouchWithBall(shape, centre);
+        else
+            TouchWithSolid(shape, centre);
+    }
 
+    // A ball touches an edge only where it touches no face. Two points on even ground would set it rolling.
+    private void TouchWithBall(ColliderShape ball, Vector3 centre)
+    {
+        RigidBody body = ball.RigidBody!;
+        bool isOnFace = false;
+        (JVector OnBall, JVector OnMesh, JVector Normal, float Depth) edge = default;
         foreach (int triangle in near)
         {
-            GetTriangle(triangle, out Vector3 a, out Vector3 b, out Vector3 c, out Vector3 outward);
-
-            // Most of the triangles near a body don't reach it.
-            JVector inwards = (-outward).ToJitter();
-            shape.SupportMap(JVector.ConjugatedTransform(inwards, body.Orientation), out local);
-            Vector3 lowest = ToWorld(body, local);
-            float sunk = Vector3.Dot(a - lowest, outward);
-            if (sunk < 0f)
+            if (!Reaches(ball, centre, triangle, out var dip))
                 continue;
-
-            float thickness = TerrainDepth;
-            if (!geometry.IsTerrain)
+            if (dip.IsOver)
             {
-                // A body that was behind a wall stays there.
-                float before = Vector3.Dot(centre - lastMove - a, outward),
-                    now = Vector3.Dot(centre - a, outward);
-                if (before < 0f && now < 0f)
-                    continue;
-                thickness = WallDepth + MathF.Max(0f, before - now);
-            }
-            // The columns under terrain are upright: with the slant of their triangles, they would cross deep down.
-            Vector3 up = geometry.IsTerrain ? terrainUp : outward;
-            bool isOver = sunk < thickness && IsOver(lowest - a, b - a, c - a, up * winding);
-            JVector deepest = lowest.ToJitter(),
-                surface = (lowest + outward * sunk).ToJitter();
-            if (shape.IsSphere && isOver)
-            {
-                PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, body, rigid, deepest, surface, inwards);
+                PhysicsWorld.World.RegisterContact(
+                    ball.ShapeId,
+                    Id,
+                    body,
+                    rigid,
+                    dip.Deepest,
+                    dip.Surface,
+                    dip.Inwards
+                );
                 isOnFace = true;
-                continue;
             }
+            else if (
+                Collides(ball, dip, out var onBall, out var onMesh, out var normal, out float depth)
+                && depth > edge.Depth
+            )
+                edge = (onBall, onMesh, normal, depth);
+        }
+        if (!isOnFace && edge.Depth > 0f)
+            PhysicsWorld.World.RegisterContact(ball.ShapeId, Id, body, rigid, edge.OnBall, edge.OnMesh, edge.Normal);
+    }
 
-            var prism = new TrianglePrism(b - a, c - a, up * -thickness);
-            JVector origin = a.ToJitter();
+    private void TouchWithSolid(ColliderShape solid, Vector3 centre)
+    {
+        RigidBody body = solid.RigidBody!;
+        foreach (int triangle in near)
+        {
+            if (!Reaches(solid, centre, triangle, out var dip))
+                continue;
+            var (onSolid, onMesh, normal) = (dip.Deepest, dip.Surface, dip.Inwards);
             // Terrain lifts out whatever lies over the triangle, however deep it is and however near the triangle's
             // edge.
-            (JVector onShape, JVector onMesh, JVector normal) = (deepest, surface, inwards);
-            if (!geometry.IsTerrain || !isOver)
-            {
-                if (
-                    !NarrowPhase.MprEpa(
-                        shape,
-                        prism,
-                        body.Orientation,
-                        JQuaternion.Identity,
-                        body.Position,
-                        origin,
-                        out onShape,
-                        out onMesh,
-                        out normal,
-                        out float depth
-                    )
-                    || JVector.Dot(normal, inwards) < LeastFacing
-                )
-                    continue;
-                if (shape.IsSphere)
-                {
-                    if (depth > edge.Depth)
-                        edge = (onShape, onMesh, normal, depth);
-                    continue;
-                }
-                if (geometry.IsTerrain)
-                    normal = inwards;
-            }
+            bool isLifted = geometry.IsTerrain && dip.IsOver;
+            if (!isLifted && !Collides(solid, dip, out onSolid, out onMesh, out normal, out _))
+                continue;
+            if (geometry.IsTerrain)
+                normal = dip.Inwards;
             CollisionManifold manifold = default;
             manifold.BuildManifold(
-                shape,
-                prism,
+                solid,
+                dip.Prism,
                 body.Orientation,
                 JQuaternion.Identity,
                 body.Position,
-                origin,
-                onShape,
+                dip.Origin,
+                onSolid,
                 onMesh,
                 normal
             );
-            PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, body, rigid, normal, ref manifold);
+            PhysicsWorld.World.RegisterContact(solid.ShapeId, Id, body, rigid, normal, ref manifold);
         }
-        // A ball touches an edge only where it touches no face. Two points on even ground would set it rolling.
-        if (!isOnFace && edge.Depth > 0f)
-            PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, body, rigid, edge.OnShape, edge.OnMesh, edge.Normal);
     }
+
+    /// <summary>Whether a shape dips below the plane of a triangle. Most of the triangles near it aren't reached.</summary>
+    private bool Reaches(ColliderShape shape, Vector3 centre, int triangle, out Dip dip)
+    {
+        dip = default;
+        RigidBody body = shape.RigidBody!;
+        GetTriangle(triangle, out Vector3 a, out Vector3 b, out Vector3 c, out Vector3 outward);
+        JVector inwards = (-outward).ToJitter();
+        shape.SupportMap(JVector.ConjugatedTransform(inwards, body.Orientation), out var local);
+        Vector3 deepest = ToWorld(body, local);
+        float depth = Vector3.Dot(a - deepest, outward);
+        if (depth < 0f)
+            return false;
+
+        float thickness = TerrainDepth;
+        if (!geometry.IsTerrain)
+        {
+            // A body that was behind a wall stays there.
+            Vector3 lastMove = body.Velocity.ToVector() * (2f * Clock.StepLength);
+            float before = Vector3.Dot(centre - lastMove - a, outward),
+                now = Vector3.Dot(centre - a, outward);
+            if (before < 0f && now < 0f)
+                return false;
+            thickness = WallDepth + MathF.Max(0f, before - now);
+        }
+        // The columns under terrain are upright: with the slant of their triangles, they would cross deep down.
+        Vector3 up = geometry.IsTerrain ? terrainUp : outward;
+        dip = new Dip
+        {
+            Origin = a.ToJitter(),
+            Prism = new TrianglePrism(b - a, c - a, up * -thickness),
+            Inwards = inwards,
+            Deepest = deepest.ToJitter(),
+            Surface = (deepest + outward * depth).ToJitter(),
+            IsOver = depth < thickness && IsOver(deepest - a, b - a, c - a, up * winding),
+        };
+        return true;
+    }
+
+    /// <summary>Whether a shape is in the solid behind a triangle, and the shortest way out is its face.</summary>
+    private static bool Collides(
+        ColliderShape shape,
+        in Dip dip,
+        out JVector onShape,
+        out JVector onMesh,
+        out JVector normal,
+        out float depth
+    ) =>
+        NarrowPhase.MprEpa(
+            shape,
+            dip.Prism,
+            shape.RigidBody!.Orientation,
+            JQuaternion.Identity,
+            shape.RigidBody.Position,
+            dip.Origin,
+            out onShape,
+            out onMesh,
+            out normal,
+            out depth
+        )
+        && JVector.Dot(normal, dip.Inwards) >= LeastFacing;
 
     // Continuous detection: a body whose middle would get through the surface is slowed down, so that it arrives there
     // with the end of the step. Bigger bodies are caught by their contacts.
@@ -388,5 +429,16 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
         b = Vector3.Transform(geometry.Points[geometry.Triangles[first + 1]], toWorld);
         c = Vector3.Transform(geometry.Points[geometry.Triangles[first + 2]], toWorld);
         outward = Vectors.Normalise(Vector3.Cross(b - a, c - a)) * winding;
+    }
+
+    /// <summary>Where a shape dips into the solid behind a triangle.</summary>
+    private struct Dip
+    {
+        public TrianglePrism Prism; // the solid, seen from the triangle's first corner
+        public JVector Origin; // that corner
+        public JVector Inwards; // the direction against the triangle's normal
+        public JVector Deepest, // the point of the shape that is furthest in
+            Surface; // the nearest point to it on the triangle's plane
+        public bool IsOver; // the deepest point lies behind the triangle itself, and within the solid
     }
 }
