@@ -157,77 +157,23 @@ public sealed class RenderTexture : Texture
         if (!needsBlending)
             return;
         needsBlending = false;
-        var gl = GraphicsDevice.Gl;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, sampledBuffer);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, framebuffer);
-        gl.BlitFramebuffer(
-            0,
-            0,
-            Width,
-            Height,
-            0,
-            0,
-            Width,
-            Height,
-            ClearBufferMask.ColorBufferBit,
-            BlitFramebufferFilter.Nearest
-        );
+        Copy(sampledBuffer, framebuffer, ClearBufferMask.ColorBufferBit);
         if (withDepth && depth != 0)
-            gl.BlitFramebuffer(
-                0,
-                0,
-                Width,
-                Height,
-                0,
-                0,
-                Width,
-                Height,
-                ClearBufferMask.DepthBufferBit,
-                BlitFramebufferFilter.Nearest
-            );
-        GraphicsDevice.ForgetFramebuffer();
+            Copy(sampledBuffer, framebuffer, ClearBufferMask.DepthBufferBit);
     }
 
     /// <summary>Copies the current depths to a texture that can be read while drawing goes on.</summary>
     internal uint CopyDepth()
     {
-        var gl = GraphicsDevice.Gl;
-        uint target = framebuffer;
-        if (sampledBuffer == 0)
+        if (sampledBuffer != 0)
         {
-            if (depthCopy == 0)
-            {
-                depthCopy = MakeDepth();
-                depthCopyBuffer = gl.GenFramebuffer();
-                GraphicsDevice.BindFramebuffer(depthCopyBuffer);
-                gl.FramebufferTexture2D(
-                    FramebufferTarget.Framebuffer,
-                    FramebufferAttachment.DepthAttachment,
-                    TextureTarget.Texture2D,
-                    depthCopy,
-                    0
-                );
-                gl.DrawBuffer(DrawBufferMode.None);
-                gl.ReadBuffer(ReadBufferMode.None);
-            }
-            target = depthCopyBuffer;
+            Copy(sampledBuffer, framebuffer, ClearBufferMask.DepthBufferBit);
+            return depth;
         }
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, sampledBuffer == 0 ? framebuffer : sampledBuffer);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, target);
-        gl.BlitFramebuffer(
-            0,
-            0,
-            Width,
-            Height,
-            0,
-            0,
-            Width,
-            Height,
-            ClearBufferMask.DepthBufferBit,
-            BlitFramebufferFilter.Nearest
-        );
-        GraphicsDevice.ForgetFramebuffer();
-        return sampledBuffer == 0 ? depthCopy : depth;
+        if (depthCopy == 0)
+            MakeDepthCopy();
+        Copy(framebuffer, depthCopyBuffer, ClearBufferMask.DepthBufferBit);
+        return depthCopy;
     }
 
     /// <summary>Makes the smaller levels from what has been drawn.</summary>
@@ -248,6 +194,33 @@ public sealed class RenderTexture : Texture
     }
 
     private protected override void WhenRemoved() => Release();
+
+    private void MakeDepthCopy()
+    {
+        var gl = GraphicsDevice.Gl;
+        depthCopy = MakeDepth();
+        depthCopyBuffer = gl.GenFramebuffer();
+        GraphicsDevice.BindFramebuffer(depthCopyBuffer);
+        gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer,
+            FramebufferAttachment.DepthAttachment,
+            TextureTarget.Texture2D,
+            depthCopy,
+            0
+        );
+        gl.DrawBuffer(DrawBufferMode.None);
+        gl.ReadBuffer(ReadBufferMode.None);
+    }
+
+    /// <summary>Copies colours or depths between two framebuffers of the texture's size.</summary>
+    private void Copy(uint from, uint to, ClearBufferMask what)
+    {
+        var gl = GraphicsDevice.Gl;
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, what, BlitFramebufferFilter.Nearest);
+        GraphicsDevice.ForgetFramebuffer();
+    }
 
     private unsafe void Create()
     {
