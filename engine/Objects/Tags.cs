@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 
 namespace EngineLayer;
@@ -8,7 +9,7 @@ public static class Tags
 {
     public const string Untagged = "Untagged";
 
-    private static readonly string[] all =
+    public static IReadOnlyList<string> All { get; } =
     [
         Untagged,
         "Car",
@@ -29,7 +30,7 @@ public static class Tags
     ];
 
     internal static string Check(string tag) =>
-        all.Contains(tag)
+        All.Contains(tag)
             ? tag
             : throw new ArgumentException(
                 $"There is no tag \"{tag}\". A new one must be added to {nameof(Tags)}.",

@@ -14,25 +14,7 @@ public class TagUtilities : Component
     private readonly Dictionary<MeshRenderer, bool> wasEnabled = [];
     private bool fullDisplay = true;
 
-    public static List<string> GetTags() =>
-        [
-            "Untagged",
-            "Car",
-            "Mud",
-            "Ground",
-            "Water",
-            "DynamicProps",
-            "Fences",
-            "Caravan",
-            "Truck",
-            "Crowd",
-            "Particles",
-            "Sky",
-            "StaticProps",
-            "Background",
-            "Trees",
-            "UI",
-        ];
+    public static List<string> GetTags() => [.. Tags.All];
 
     public static MeshRenderer[] GetAllRenderers() => SceneObject.FindAll<MeshRenderer>(includeInactive: true);
 
