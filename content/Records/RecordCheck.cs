@@ -101,7 +101,11 @@ internal sealed partial class RecordCheck
         var check = new RecordCheck(all);
         check.Identities();
         check.Events();
+        check.Levels();
+        check.Careers();
         check.Store();
+        check.Garages();
+        check.Decals();
         check.Parts();
         return check.problems;
     }
@@ -109,6 +113,9 @@ internal sealed partial class RecordCheck
     private IEnumerable<T> Of<T>()
         where T : Info =>
         records.Where(group => group.Key.IsAssignableTo(typeof(T))).SelectMany(group => group).Cast<T>();
+
+    private bool Has<T>(string key)
+        where T : Info => Of<T>().Any(record => record.Key == key);
 
     private void Need(bool isSo, string otherwise)
     {
@@ -163,8 +170,6 @@ internal sealed partial class RecordCheck
                 $"The ids of {kind.Key.Name} must run from 1 without gaps, in the order of the records: each unlocks the next."
             );
 
-        var levels = Of<LevelInfo>().Select(level => level.Key).ToHashSet();
-        var boards = Of<LeaderboardInfo>().Select(board => board.Key).ToHashSet();
         foreach (EventInfo info in Of<EventInfo>())
         {
             if (info is PracticeEventInfo)
@@ -182,16 +187,19 @@ internal sealed partial class RecordCheck
                 _ => null,
             };
             Need(
-                board is null || boards.Contains(board),
+                board is null || Has<LeaderboardInfo>(board),
                 $"{Name(info)} names the missing leaderboard \"{board}\". Add it, or name another."
             );
         }
         foreach (var info in Of<EventInfo>().OfType<EventInfo.ILevelEvent>())
             Need(
-                levels.Contains(LevelOf(info)),
+                Has<LevelInfo>(LevelOf(info)),
                 $"{Name((Info)info)} names the missing level \"{LevelOf(info)}\". Add it, or name another."
             );
+    }
 
+    private void Levels()
+    {
         foreach (LevelInfo level in Of<LevelInfo>())
         {
             Need(
@@ -213,11 +221,14 @@ internal sealed partial class RecordCheck
                 );
             foreach (string mode in (string[])["freestyle", "obstaclecourse", "muddrag", "mudbogging"])
                 Need(
-                    boards.Contains($"leaderboardinfo_{level.Name}_{mode}"),
+                    Has<LeaderboardInfo>($"leaderboardinfo_{level.Name}_{mode}"),
                     $"{Name(level)} needs the leaderboard \"leaderboardinfo_{level.Name}_{mode}\"."
                 );
         }
+    }
 
+    private void Careers()
+    {
         var events = Of<EventInfo>().OfType<EventInfo.ILevelEvent>().Select(info => info.Key).ToHashSet();
         foreach (CareerInfo career in Of<CareerInfo>())
         {
@@ -250,7 +261,12 @@ internal sealed partial class RecordCheck
                 record.IAPcode.Length > 0 && record.StoreIDs is not null,
                 $"{Name(record)} is sold for real money, so it needs an IAPcode and StoreIDs."
             );
+        foreach (CashOfferingInfo offering in Of<CashOfferingInfo>())
+            Need(offering.WeightedCash.Any(), $"{Name(offering)} must offer some cash.");
+    }
 
+    private void Garages()
+    {
         GarageInfo[] garages = Of<GarageInfo>().ToArray();
         Need(
             garages.Select(garage => garage.Level).SequenceEqual([0, 1, 2]),
@@ -267,14 +283,17 @@ internal sealed partial class RecordCheck
             );
         foreach (ToolUpgradeInfo tool in Of<ToolUpgradeInfo>())
             Need(
-                garages.Any(garage => garage.Key == tool.Garage),
+                Has<GarageInfo>(tool.Garage),
                 $"{Name(tool)} names the missing garage \"{tool.Garage}\". Add it, or name another."
             );
         Need(
             Of<ToolUpgradeInfo>().Any(tool => tool.BasePrice > 0),
             "At least one tool must cost something, or none could make repairs cheaper."
         );
+    }
 
+    private void Decals()
+    {
         foreach (DecalCategoryInfo folder in Of<DecalCategoryInfo>())
             Need(
                 Of<DecalInfo>().Any(decal => decal.Id == folder.DisplayedDecalIndex),
@@ -285,8 +304,6 @@ internal sealed partial class RecordCheck
                 Of<DecalCategoryInfo>().Any(folder => folder.Name == decal.Group),
                 $"{Name(decal)} names the missing folder \"{decal.Group}\". Add it, or name another."
             );
-        foreach (CashOfferingInfo offering in Of<CashOfferingInfo>())
-            Need(offering.WeightedCash.Any(), $"{Name(offering)} must offer some cash.");
     }
 
     private static string LevelOf(EventInfo.ILevelEvent info) =>
