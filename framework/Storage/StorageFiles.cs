@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
-using System.IO.Hashing;
 using System.Linq;
 using System.Runtime.ExceptionServices;
 using System.Threading;
@@ -18,7 +17,7 @@ namespace JUXFramework;
 /// it open and a <see cref="RollbackRecord"/> can undo the change. Single steps are virtual so that tests can make any
 /// of them fail.
 /// </summary>
-internal class StorageFiles
+internal partial class StorageFiles
 {
     // Inside the storage, which may be a link to another disk: between two disks a move is a copy, and that can end
     // half way.
@@ -29,12 +28,6 @@ internal class StorageFiles
     // Other programs may open the files that we have open, or they would miss something because of us.
     private const FileShare Everything = FileShare.ReadWrite | FileShare.Delete;
 
-    private static readonly EnumerationOptions whereRowsLie = new()
-    {
-        RecurseSubdirectories = true,
-        MaxRecursionDepth = 1,
-        AttributesToSkip = 0,
-    };
     private static readonly TimeSpan longestWrite = TimeSpan.FromDays(1); // far longer than any, since two computers' clocks may differ
 
     private static readonly string run = Guid.NewGuid().ToString("N");
@@ -44,10 +37,6 @@ internal class StorageFiles
         workFolder;
     private readonly string mark; // an empty file by which the storage is recognised
     private readonly string? disk;
-
-    // The rows found here at the start. Kept while this run has stored none and others may have brought saves since:
-    // they could not be locked out, nothing could be written, or there was no game yet.
-    private Dictionary<string, (string Look, UInt128? Sum)>? rowsAtStart;
 
     // The record of the change in progress. While it is open here, nobody else can prevent its deletion.
     private SafeFileHandle? record;
@@ -68,11 +57,7 @@ internal class StorageFiles
         disk = FindDisk();
         bool isWritable = TidyUp(isShared);
         if (!isShared && !(isLocked && isWritable && FindRows().Any()))
-            rowsAtStart = FindRowsAndClosedFolders()
-                .Distinct()
-                .AsParallel()
-                .Select(row => (row, (LookOf(row), TrySumUp(row))))
-                .ToDictionary();
+            RememberRows();
     }
 
     /// <summary>
@@ -325,24 +310,6 @@ internal class StorageFiles
         HeldFile.Discard(removed);
     }
 
-    /// <summary>
-    /// Call this before changing anything. Another copy of the game may have been started, or have ended again, and old
-    /// saves may have been copied here or unlocked. They must stay as they are.
-    /// </summary>
-    /// <exception cref="StorageInUseException">Another copy is running.</exception>
-    /// <exception cref="StorageChangedException">There are somebody else's saves.</exception>
-    public void MindOthers()
-    {
-        if (rowsAtStart is null || record is not null)
-            return; // during a change it is too late: it must be completed or undone
-        CheckRows();
-        CheckPlace();
-        if (!File.Exists(mark))
-            MakeMark();
-        StorageLock.TryTake(folder, workFolder, waits: false);
-        CheckRows();
-    }
-
     /// <exception cref="IOException">The disk is disconnected.</exception>
     public void CheckPlace()
     {
@@ -411,60 +378,6 @@ internal class StorageFiles
 
     private static SafeFileHandle Create(string path) =>
         File.OpenHandle(path, FileMode.Create, FileAccess.ReadWrite, Everything);
-
-    private void CheckRows()
-    {
-        if (!FindRowsAndClosedFolders().All(IsAsAtStart))
-            throw new StorageChangedException(folder);
-    }
-
-    // Compares the contents, since a program that copies or synchronises saves may change their times. A row that can't
-    // be read must at least have the same size and time.
-    private bool IsAsAtStart(string row)
-    {
-        if (!rowsAtStart!.TryGetValue(row, out var former))
-            return false;
-        try
-        {
-            if (former.Sum is { } sum)
-                return HeldFile.Do(row, () => SumUp(row)) == sum;
-        }
-        catch (Exception exception) when (Disk.IsFailure(exception) && LookOf(row) == former.Look) { }
-        return LookOf(row) == former.Look;
-    }
-
-    // A folder that can't be listed may be full of rows: another user may have copied it here.
-    private IEnumerable<string> FindRowsAndClosedFolders() => FindRows().Concat(FindClosedFolders());
-
-    private IEnumerable<string> FindRows() =>
-        Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*", whereRowsLie).Where(IsRow) : [];
-
-    private static bool IsRow(string path)
-    {
-        string[] key = [IOPath.GetFileName(IOPath.GetDirectoryName(path)!), IOPath.GetFileName(path)];
-        return StorageKey.IsPlainPath(key) && RowKey.IsRow(new StorageKey(key));
-    }
-
-    private static string LookOf(string row)
-    {
-        var file = new FileInfo(row);
-        return file.Exists ? $"{file.Length} {file.LastWriteTimeUtc.Ticks}" : "";
-    }
-
-    private static UInt128 SumUp(string row) => XxHash128.HashToUInt128(Read(row));
-
-    private static UInt128? TrySumUp(string row)
-    {
-        try
-        {
-            return SumUp(row);
-        }
-        catch (Exception exception) when (Disk.IsFailure(exception))
-        {
-            // The row may become readable later.
-            return null;
-        }
-    }
 
     // On a read-only disk, a new player has no saves to miss. But a folder that can't be examined may contain some, and
     // so may a link that leads nowhere. A disconnected disk doesn't get here: its folder can't be created for lack of
