@@ -85,12 +85,24 @@ internal static class Tournaments
         float Score
     );
 
-    /// <summary>Writes a table with a line for each course.</summary>
     public static IEnumerable<Figure> Run()
     {
         Result[] all = Helper.Collect<Result>(
             Enumerable.Range(0, helpers).Select(number => new[] { Command, Invariant($"{number}") })
         );
+        WriteTable(all);
+        return kinds.SelectMany(kind =>
+        {
+            string name = kind.ToLowerInvariant().Replace(' ', '-');
+            var singles = all.Where(result => result.Kind == kind && result.Championship == 0);
+            var championships = all.Where(result => result.Kind == kind && result.Championship > 0);
+            return FiguresOfSingles(name, [.. singles]).Concat(FiguresOfChampionships(name, [.. championships]));
+        });
+    }
+
+    /// <summary>Writes a line for each course, with what each player has achieved there.</summary>
+    private static void WriteTable(Result[] all)
+    {
         Skill[] players = [.. Players()];
         Console.Error.WriteLine(
             "How often each player reaches the last four and wins, and their typical qualifying time or points"
@@ -101,76 +113,73 @@ internal static class Tournaments
                 .ThenBy(result => result.Venue)
                 .GroupBy(result => result.Course)
         )
-            Console.Error.WriteLine(
-                Invariant($"{course.Key, -40}")
-                    + string.Concat(
-                        course
-                            .GroupBy(result => result.Driver)
-                            .OrderBy(own => Array.FindIndex(players, skill => skill.Name == own.Key))
-                            .Select(own =>
-                                Invariant(
-                                    $" | {own.Key} {own.Count(IsInLastFour), 2} and {own.Count(IsWon), 2} of {own.Count()}, {Median(own), 7:0.#}"
-                                )
-                            )
-                    )
-            );
-
-        foreach (string kind in kinds)
         {
-            Result[] own = [.. all.Where(result => result.Kind == kind && result.Championship == 0)];
-            string name = kind.ToLowerInvariant().Replace(' ', '-');
-            if (Share(Skill.Throttle, IsWon) is { } byThrottle)
-                yield return new($"{name}-throttle-wins", byThrottle, "%") { Budget = 10 };
-            foreach (var (skill, most) in ((Skill, double)[])[(Skill.Circling, 10), (Skill.Swerving, 30)])
-                if (own.Any(result => result.Driver == skill.Name))
-                    yield return new(
-                        $"{name}-{skill.Name}-wins-at-worst-venue",
-                        own.GroupBy(result => result.Venue).Max(venue => Share(skill, IsWon, venue)!.Value),
-                        "%"
+            var cells = course
+                .GroupBy(result => result.Driver)
+                .OrderBy(own => Array.FindIndex(players, skill => skill.Name == own.Key))
+                .Select(own =>
+                    Invariant(
+                        $" | {own.Key} {own.Count(IsInLastFour), 2} and {own.Count(IsWon), 2} of {own.Count()}, {Median(own), 7:0.#}"
                     )
-                    {
-                        Budget = most,
-                    };
-            if (Share(Skill.Newcomer, IsInLastFour) is { } early)
-                yield return new($"{name}-newcomer-in-last-four", early, "%") { Budget = 25, MoreIsBetter = true };
-            if (Share(Skill.Practised, IsWon) is { } practised)
-                yield return new($"{name}-practised-wins", practised, "%") { Budget = 30, MoreIsBetter = true };
-            if (Share(Skill.Expert, IsWon) is { } expert)
-                yield return new($"{name}-expert-wins", expert, "%") { Budget = 85 };
-
-            double[] championships =
-            [
-                .. all.Where(result => result.Kind == kind && result.Championship > 0)
-                    .GroupBy(
-                        result => result.Championship,
-                        (_, held) => held.Average(result => IsWon(result) ? 100.0 : 0.0)
-                    ),
-            ];
-            if (championships.Length == 0)
-                continue;
-            yield return new($"{name}-practised-wins-at-hardest-championship", championships.Min(), "%")
-            {
-                Budget = 25,
-                MoreIsBetter = true,
-            };
-            yield return new($"{name}-practised-wins-at-easiest-championship", championships.Max(), "%")
-            {
-                Budget = 75,
-            };
-
-            double? Share(Skill skill, Func<Result, bool> counts, IEnumerable<Result>? among = null) =>
-                (among ?? own)
-                    .Where(result => result.Driver == skill.Name)
-                    .Select(result => counts(result) ? 100.0 : 0.0)
-                    .Cast<double?>()
-                    .Average();
+                );
+            Console.Error.WriteLine(Invariant($"{course.Key, -40}") + string.Concat(cells));
         }
 
-        static bool IsInLastFour(Result result) => result.Place <= LastFour;
-        static bool IsWon(Result result) => result.Place == 1;
         static float Median(IEnumerable<Result> results) =>
             results.Select(result => result.Score).Order().ElementAt(results.Count() / 2);
     }
+
+    private static IEnumerable<Figure> FiguresOfSingles(string name, Result[] results)
+    {
+        if (Share(Skill.Throttle, IsWon) is { } byThrottle)
+            yield return new($"{name}-throttle-wins", byThrottle, "%") { Budget = 10 };
+        foreach (var (skill, most) in ((Skill, double)[])[(Skill.Circling, 10), (Skill.Swerving, 30)])
+            if (results.Any(result => result.Driver == skill.Name))
+                yield return new(
+                    $"{name}-{skill.Name}-wins-at-worst-venue",
+                    results.GroupBy(result => result.Venue).Max(venue => Share(skill, IsWon, venue)!.Value),
+                    "%"
+                )
+                {
+                    Budget = most,
+                };
+        if (Share(Skill.Newcomer, IsInLastFour) is { } early)
+            yield return new($"{name}-newcomer-in-last-four", early, "%") { Budget = 25, MoreIsBetter = true };
+        if (Share(Skill.Practised, IsWon) is { } practised)
+            yield return new($"{name}-practised-wins", practised, "%") { Budget = 30, MoreIsBetter = true };
+        if (Share(Skill.Expert, IsWon) is { } expert)
+            yield return new($"{name}-expert-wins", expert, "%") { Budget = 85 };
+
+        double? Share(Skill skill, Func<Result, bool> counts, IEnumerable<Result>? among = null) =>
+            (among ?? results)
+                .Where(result => result.Driver == skill.Name)
+                .Select(result => counts(result) ? 100.0 : 0.0)
+                .Cast<double?>()
+                .Average();
+    }
+
+    private static IEnumerable<Figure> FiguresOfChampionships(string name, Result[] results)
+    {
+        double[] wins =
+        [
+            .. results.GroupBy(
+                result => result.Championship,
+                (_, held) => held.Average(result => IsWon(result) ? 100.0 : 0.0)
+            ),
+        ];
+        if (wins.Length == 0)
+            yield break;
+        yield return new($"{name}-practised-wins-at-hardest-championship", wins.Min(), "%")
+        {
+            Budget = 25,
+            MoreIsBetter = true,
+        };
+        yield return new($"{name}-practised-wins-at-easiest-championship", wins.Max(), "%") { Budget = 75 };
+    }
+
+    private static bool IsInLastFour(Result result) => result.Place <= LastFour;
+
+    private static bool IsWon(Result result) => result.Place == 1;
 
     public static void Play(int helper) =>
         Measure.InEngine(
