@@ -25,8 +25,8 @@ internal static class Somersaults
     public const string Command = "race-both-lanes";
 
     private const float LongestRun = 120f; // seconds
-    private const float UpsideDown = 0.2f,
-        OnRoof = 0.8f; // how far its roof still points up, and seconds after which that was no trick
+    private const float UpsideDown = 0.2f, // how far a truck's roof then still points up
+        OnRoof = 0.8f; // seconds after which that was no trick
     private const float Stage = 1.5f; // how many times the usual power a better truck has at least
     private const int Seeds = 3;
 

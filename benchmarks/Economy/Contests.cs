@@ -90,8 +90,8 @@ internal sealed class Contests(Drives drives)
         var tournament = new KnockoutTournament(field, player);
         bool isStrip = race is QuarterMileEventInfo;
         int runs = 0;
-        float seconds = 0f,
-            closestWin = float.PositiveInfinity; // the first is of the player's last run
+        float seconds = 0f, // of the player's last run
+            closestWin = float.PositiveInfinity;
         float listed = 0f; // the time that the opponent is listed with, and needs again
         bool isLastQualifier = false;
         while (!tournament.Finished)

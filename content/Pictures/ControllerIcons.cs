@@ -10,9 +10,9 @@ namespace FOZ.Content.Pictures;
 /// </summary>
 public sealed class ControllerIcons : IContentMaker
 {
-    private const int Size = 128,
-        Columns = 5,
-        Rows = 4; // pixels; icons
+    private const int Size = 128; // pixels of an icon
+    private const int Columns = 5,
+        Rows = 4;
     private const float Middle = Size / 2f;
 
     private static readonly SKColor body = new(0xFF23272E),

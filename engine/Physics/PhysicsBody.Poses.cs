@@ -11,18 +11,21 @@ public sealed partial class PhysicsBody
         HairInTurns = 0.000125f; // about as far, at the ends of a truck
 
     private Action? whenMoved;
-    private Vector3 position,
-        lastPosition; // of the object after the last step and the one before
+    private Vector3 position, // of the object after the last step
+        lastPosition; // of the object after the step before
     private Quaternion rotation,
         lastRotation;
     private Vector3 partBegan; // where its centre of mass was before this part of a step
     private Vector3 restPosition; // where it stands, or last began to
     private Quaternion restRotation;
     private double stirredAt; // when this body, or one that is shown with it, last moved from there
+
+    // The pose in which the object was last shown: as it was asked for, and as the placement has read since.
     private Vector3 askedPosition,
         shownPosition;
     private Quaternion askedRotation,
-        shownRotation; // as asked for, and as the placement reads then
+        shownRotation;
+
     private bool isListed; // among the bodies that code may have moved
     private bool isDragged; // a body above has moved the object
 

@@ -32,8 +32,8 @@ public class QuickLookUp : IByteSize
     ];
 
     [Stored]
-    private Vector3 start,
-        step; // the first grid point, and the step to the next
+    private Vector3 start, // the first grid point
+        step; // from one to the next
 
     [Stored]
     private int xPoints,

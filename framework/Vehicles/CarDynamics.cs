@@ -54,8 +54,8 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
     private SoundController? soundController;
     private float nforce,
         invAllWheelsLength;
-    private float measuredSplit,
-        factor2; // load ratio of front to rear: now, and at rest
+    private float measuredSplit, // the present load ratio of front to rear
+        factor2; // the same at rest
 
     protected override void OnCreated()
     {

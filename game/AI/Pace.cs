@@ -27,8 +27,8 @@ public sealed class Pace
     private const float Wander = 0.12f,
         Slip = 0.6f; // of the steering
     private const float Late = 0.9f; // of the wanted speed: below it the driver steers as straight as possible
-    private const float LeastSlipSpeed = 6f,
-        SlipChance = 0.06f; // metres a second, and the chance for each look at the speed
+    private const float LeastSlipSpeed = 6f, // metres a second
+        SlipChance = 0.06f; // for each look at the speed
 
     private const float Sight = 1f; // seconds ahead for which the driver chooses a speed
     private const float SecondsToPress = 0.2f,
@@ -49,8 +49,8 @@ public sealed class Pace
     private readonly bool isStrip;
 
     private float drag; // what holds the truck back, as the driver feels it, in metres a second squared
-    private float foot,
-        pedal; // where the driver wants the accelerator, and where it is
+    private float foot, // where the driver wants the accelerator
+        pedal; // where it is
     private float lookedAt,
         looksAgainAt,
         speedThen;

@@ -9,9 +9,9 @@ namespace FOZ;
 /// </summary>
 public sealed class Bursting : Component
 {
-    private const float Speed = 4.5f,
-        Lift = 2.5f,
-        Spin = 4f; // metres and radians a second
+    private const float Speed = 4.5f, // metres a second
+        Lift = 2.5f, // the same
+        Spin = 4f; // radians a second
 
     /// <summary>Away from the middle of the whole, in the piece's own axes.</summary>
     public Vector3 Outwards;

@@ -13,15 +13,15 @@ public class Checkpoint : Component
     private const float Overhang = 1.25f; // a gate is a quarter wider than the track
     private const float LongestFrame = 0.12f; // seconds that may pass between two looks at the truck
     private const int Halvings = 8;
-    private const float SameLine = 3f,
-        SameHeading = 0.9f,
-        WidestGap = 6f; // metres, a cosine, and metres from track to track
+    private const float SameLine = 3f, // metres
+        SameHeading = 0.9f, // the cosine of an angle
+        WidestGap = 6f; // metres from track to track
 
     private ITrackEvent? listener;
     private TrackNode node = null!;
     private Collider? col;
-    private float offset,
-        dist; // metres from the node to the left end, and from there to the right one
+    private float offset, // metres from the node to the left end
+        dist; // metres from there to the right end
     private bool awaitsExit;
 
     public interface ITrackEvent

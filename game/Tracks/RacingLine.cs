@@ -23,8 +23,10 @@ public class RacingLine : Component
         ProbeLength = 1000f;
     private const float NoseToGate = 5.5f; // metres from the finish to the middle of a truck that stands right before it
     private const float HomeStretch = 40f; // metres before the finish
-    private const float SlopeDown = 0.3f,
-        Roughness = 0.1f; // for ground that leads down gently: metres of drop in each metre, and metres of bumps
+
+    // The limits for ground that leads down gently.
+    private const float SlopeDown = 0.3f, // metres of drop in each metre
+        Roughness = 0.1f; // metres of bumps
 
     private static readonly int groundLayers = ~LayerTable.Mask(
         LayerTable.Destructable,

@@ -22,8 +22,8 @@ public class TricksMultiplier : Tricks
         easyDone = new(4); // the easy ones since its last trick that isn't easy
     private int multiplier,
         trickCount;
-    private int earlierPoints,
-        lastPoints; // of the combo's finished tricks, and of its latest
+    private int earlierPoints, // of the combo's finished tricks
+        lastPoints; // of its latest trick
     private float sinceLastTrick;
     private bool isFading,
         keepsComboGoing; // the trick that runs

@@ -9,8 +9,8 @@ namespace FOZ.Tests;
 // sliding round the bends between them, and now and then over the steep ramp for a backflip.
 public sealed partial class KeyboardPlayer
 {
-    private const float TurningRadius = 21f,
-        SafeRadius = 23f; // metres, for bends at the speed below; the second one for sights still to be chosen
+    private const float TurningRadius = 21f, // metres, for bends at the speed below
+        SafeRadius = 23f; // the same for sights that are still to be chosen
     private const float SlidingSpeed = 13f,
         TopSpeed = 19f,
         FlipSpeed = 16f; // metres a second
@@ -21,8 +21,8 @@ public sealed partial class KeyboardPlayer
     private const float Verve = 1.25f; // factor on the advised speed: the further a truck flies, the more it pays
     private const float Arena = 79f; // metres from its middle to where a truck begins to touch the wall
     private const float HighGround = 0.8f; // metres
-    private const float LongestVisit = 14f,
-        PatienceAtSight = 1f; // seconds on the way to a sight, and of standing there, before it is given up
+    private const float LongestVisit = 14f, // seconds on the way to a sight before it is given up
+        PatienceAtSight = 1f; // the same for standing there
     private const float Detour = 25f; // metres by which an approach may get longer before it is given up
     private const float StraightEnough = 12f; // degrees of a bend that needs no slide
     private const float MostAskew = 35f,

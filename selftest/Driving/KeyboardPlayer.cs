@@ -75,10 +75,10 @@ public sealed partial class KeyboardPlayer : Component
         R = 16,
     }
 
-    private const float Braking = 5f,
-        TooFast = 3f; // metres a second squared, and metres a second
-    private const float LostTurn = 45f,
-        LostSpeed = 7f; // having to turn this far, in degrees, means being lost and driving slowly
+    private const float Braking = 5f, // metres per second squared
+        TooFast = 3f; // metres a second
+    private const float LostTurn = 45f, // degrees: a player who has to turn this far is lost, and drives slowly
+        LostSpeed = 7f; // metres a second
     private const float Patience = 2f,
         RockingPatience = 4f,
         BackingUp = 1.8f,
@@ -90,8 +90,8 @@ public sealed partial class KeyboardPlayer : Component
         NotSeeingPole = 1.2f; // seconds
     private const float NearestPole = 6f,
         FurthestPole = 16f; // metres: where the truck may begin to drift towards one
-    private const float StripWidth = 5f,
-        FarSight = 40f; // metres: how far a strip may leave the straight line, and how far to look ahead there
+    private const float StripWidth = 5f, // metres that a strip may leave the straight line
+        FarSight = 40f; // metres to look ahead there
     private const float StraightOn = 0.9997f; // cosine of the largest angle that is not a bend
     private const float WidestBend = 45f; // metres: the largest radius to slow down for, while the swerves of a strip are wider
 

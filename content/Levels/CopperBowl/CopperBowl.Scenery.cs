@@ -9,8 +9,8 @@ namespace FOZ.Content.Levels;
 
 public sealed partial class CopperBowl
 {
-    private const float PitFoot = 22f,
-        FirstBench = 9f; // metres beyond the wall, and up
+    private const float PitFoot = 22f, // metres beyond the wall
+        FirstBench = 9f; // metres up
 
     private static readonly Color[] beds =
     [

@@ -10,8 +10,8 @@ public static class Obstacles
 {
     private const float WaterLevel = -0.22f;
     private const float FlightGravity = 17f; // metres a second squared: in the air a truck is pulled down harder
-    private const float LipSlope = 0.5f,
-        RunUp = 4.8f; // of a jump: its rise at the lip, and its length for each metre of height
+    private const float LipSlope = 0.5f, // the rise of a jump at its lip
+        RunUp = 4.8f; // the length of a jump for each metre of height
 
     private static readonly Color[] scrapPaints =
     [

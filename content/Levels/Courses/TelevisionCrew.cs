@@ -88,8 +88,8 @@ internal sealed class TelevisionCrew(
 
     private float Gain(Vector3 eye, Choice choice)
     {
-        const float Overlap = 12f,
-            Later = 0.3f; // metres for which a camera films on before the next cut, and how much they count
+        const float Overlap = 12f, // metres for which a camera films on before the next cut
+            Later = 0.3f; // how much these count
         float distance = Distance(eye, choice.Truck.Foot);
         if (distance > choice.Distance + Overlap)
             return 0f;

@@ -9,8 +9,8 @@ namespace FOZ.Content.Levels;
 /// <summary>A container terminal on a clear morning, with earth trucked in over its concrete.</summary>
 public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
 {
-    private const float Quay = 116f,
-        SeaLevel = -2.2f; // z of the edge, and metres below it
+    private const float Quay = 116f, // z of its edge
+        SeaLevel = -2.2f; // metres below the quay
 
     public override Mood Mood { get; } =
         new(SkyHigh: Color.Hex(0x2A74D0), SkyLow: Color.Hex(0xC4DCF0), Bounce: Color.Hex(0x84827C))

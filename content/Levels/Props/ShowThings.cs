@@ -251,8 +251,8 @@ public static class ShowThings
     {
         const int Sides = 24,
             Rings = 12;
-        const float Lamp = 1.4f,
-            Begins = 0.1f; // a radius, and the share of the way on which it fades in: it has no end at the lamp either
+        const float Lamp = 1.4f, // its radius in metres
+            Begins = 0.1f; // the share of the way on which the beam fades in, so that no end shows at the lamp either
         float length = to.Length(),
             spread = (widthThere / 2f - Lamp) / length;
         Quaternion turn = Rotations.Look(to);

@@ -13,8 +13,8 @@ namespace FOZ.Content.Trucks;
 /// </summary>
 internal static class SheetEdges
 {
-    private const float Reach = 0.24f,
-        Darkest = 0.72f; // metres; the share of light that is left
+    private const float Reach = 0.24f, // metres
+        Darkest = 0.72f; // the share of light that is left
 
     /// <summary>
     /// Lowers the alpha of a panel's colours near the edges of its paint. The light must have been baked into them

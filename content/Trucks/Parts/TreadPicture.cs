@@ -12,8 +12,8 @@ public static class TreadPicture
     public const int Size = 256;
 
     private const float Lugs = 10f; // in one picture, which covers two metres of track
-    private const float Slant = 1.1f,
-        Depth = 9f; // steps from the middle to the edge; pixels
+    private const float Slant = 1.1f, // steps from the middle to the edge
+        Depth = 9f; // pixels
 
     public static Color32[] Pixels()
     {

@@ -22,8 +22,8 @@ internal sealed partial class TextLayout
         hasTornWord = false;
         var text = Characters;
         var all = CollectionsMarshal.AsSpan(shaped);
-        int first = 0,
-            breakable = -1; // start of the line; last place where it may end
+        int first = 0, // the start of the line
+            breakable = -1; // the last place where it may end
         float reached = 0f,
             inked = 0f,
             breakableInked = 0f; // spaces at the end of a line hang over its edge

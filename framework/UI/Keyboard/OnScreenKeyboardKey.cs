@@ -8,7 +8,7 @@ public sealed class OnScreenKeyboardKey : ButtonExtended
     public string alphaModeCharacter = "",
         symModeCharacter = "";
     public string nativeModeCharacter = "",
-        nativeShiftedCharacter = ""; // the second is only set if it is more than the capital letter
+        nativeShiftedCharacter = ""; // only set if it is more than the capital letter
 
     private OnScreenKeyboardMenu.KeyboardMode mode;
 

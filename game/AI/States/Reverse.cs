@@ -17,8 +17,8 @@ public sealed class Reverse(VehicleTruck truck, RacingLine racingLine, DriverTra
         ALIGNMENT_DOT = 0.9f;
 
     private float stuckTime;
-    private float reverseTime,
-        timeout; // seconds left of this reverse, and before the next may begin
+    private float reverseTime, // seconds left of this reverse
+        timeout; // seconds left until the next may begin
 
     public override float GetScore()
     {

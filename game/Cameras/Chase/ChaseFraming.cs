@@ -11,9 +11,9 @@ namespace FOZ;
 /// </summary>
 internal sealed class ChaseFraming(VehicleTruck truck)
 {
-    private const float Lens = 60f,
+    private const float Lens = 60f, // degrees
         WidestLens = 68f,
-        FastAt = 30f; // degrees; metres a second
+        FastAt = 30f; // metres a second, at which the lens is widest
     private const float LookAhead = 7f,
         LookAbove = 0.4f; // metres from the middle of the truck
     private const float LeastSlant = 0.36f; // metres ahead for each metre that the camera stands above

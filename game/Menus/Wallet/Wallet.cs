@@ -25,8 +25,8 @@ public class Wallet : GameMenu<WalletUI>
         targetCash,
         countedFrom;
     private long? cashWhileHidden;
-    private float tickTime,
-        elapsed; // the length of the count, and how much of it has passed
+    private float tickTime, // the length of the count in seconds
+        elapsed; // how much of it has passed
     private Routine? cashTick,
         showHide;
 

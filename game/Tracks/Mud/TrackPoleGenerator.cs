@@ -16,8 +16,8 @@ public sealed class TrackPoleGenerator
 {
     private const float SpacingSlack = 0.1f,
         RayHeight = 100f; // metres
-    private const float Bend = 8f,
-        BendRoom = 1.2f; // metres: the way over which a bend is measured, and what each pole gives way by in a tight one
+    private const float Bend = 8f, // metres over which a bend is measured
+        BendRoom = 1.2f; // metres by which each pole gives way in a tight one
     private const float TightBend = 20f; // degrees
 
     private readonly Template poleTemplate;

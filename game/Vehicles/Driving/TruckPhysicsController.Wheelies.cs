@@ -21,8 +21,8 @@ public sealed partial class TruckPhysicsController
     private const float SlowRoll = 2f, // radians a second
         RollDamping = 16_000f, // newton metres for each of them
         LeastUpright = 0.7f; // the cosine of 45 degrees
-    private const float SteepRampRise = 0.72f,
-        FastestFlip = 250f; // the sine of 46 degrees; degrees a second
+    private const float SteepRampRise = 0.72f, // the sine of 46 degrees
+        FastestFlip = 250f; // degrees a second
 
     // An engine with this many newton metres flips or wheelies by itself. Weaker ones get help: enough for a middling
     // truck to flip, but seldom for a starting one, and enough for every truck to hold a wheelie.

@@ -6,8 +6,8 @@ namespace FOZ.Phases;
 // What the truck does goes into the player's lifetime statistics, and towards achievements.
 public abstract partial class Event : Stat.IInputController
 {
-    private const float NoFearSpeedFloor = 1.5f,
-        NoFearLimit = 1f; // metres a second; seconds below it
+    private const float NoFearSpeedFloor = 1.5f, // metres a second
+        NoFearLimit = 1f; // seconds that a truck may be slower than that
     private const float TimeToSetOff = 3f; // seconds after the green light in which standing is no fear yet
     private const float MudCheckInterval = 2f; // seconds
 

@@ -10,9 +10,9 @@ namespace FOZ;
 public sealed class ConfettiCannon : Component
 {
     private const int Count = 70;
-    private const float Lifetime = 5f,
-        Gravity = 900f,
-        Drag = 1.7f; // seconds; units of the screen
+    private const float Lifetime = 5f, // seconds
+        Gravity = 900f, // units of the screen per second squared
+        Drag = 1.7f; // per second: the rate at which pieces lose their speed
 
     private static readonly Color[] colors = [ThemeColors.Accent, ThemeColors.Cash, ThemeColors.Text, ThemeColors.Good];
 
