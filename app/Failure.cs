@@ -39,8 +39,9 @@ internal static class Failure
             ? failure.Message
             : $"FOZ can't run: {Describe(failure)}";
         Console.Error.WriteLine(message);
-        if (hasPlayer && failure is not DllNotFoundException)
-            Desktop.ShowMessage("FOZ", message, isError: true); // which may need the missing file
+        bool canShowMessage = failure is not DllNotFoundException; // the missing file may be needed for that
+        if (hasPlayer && canShowMessage)
+            Desktop.ShowMessage("FOZ", message, isError: true);
         return failure switch
         {
             SwitchException => 2,

@@ -18,7 +18,7 @@ internal sealed class Playthrough(Switches switches, double frameSeconds) : IDis
     private readonly Traveller traveller = new();
     private double secondsPlayed;
 
-    /// <summary>Runs a frame of the given length. Who measures each frame brings another one.</summary>
+    /// <summary>Runs a frame of the given length. A benchmark that measures each frame sets its own.</summary>
     public Action<double> RunFrame { get; init; } = EngineLoop.Frame;
 
     /// <summary>Starts the program, and returns when the first mode begins to load.</summary>

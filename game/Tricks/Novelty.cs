@@ -4,24 +4,25 @@ using EngineLayer;
 namespace FOZ;
 
 /// <summary>
-/// What a trick is still worth that the crowd has already seen. Those for which it is enough to hold a key could
-/// otherwise be repeated for a whole run.
+/// Makes a trick worth less each time that the crowd sees it, until they have forgotten it. Tricks that only take
+/// holding a key need this, or players could repeat them for a whole run.
 /// </summary>
-/// <param name="half">How many turns or performances halve its worth.</param>
-internal sealed class Novelty(float half)
+/// <param name="timesToHalf">How many turns or performances halve its worth.</param>
+internal sealed class Novelty(float timesToHalf)
 {
     private const float SecondsToForgetHalf = 180f;
 
-    private float seen;
+    private float timesSeen; // as many as the crowd remembered when it last saw the trick
     private double seenAt;
 
     /// <summary>The share of its points that the trick brings now.</summary>
-    public float Worth => MathF.Pow(0.5f, Remembered / half);
+    public float Worth => MathF.Pow(0.5f, Remembered / timesToHalf);
 
-    private float Remembered => seen * MathF.Pow(0.5f, (float)(Clock.StepTime - seenAt) / SecondsToForgetHalf);
+    private float Remembered => timesSeen * MathF.Pow(0.5f, (float)(Clock.StepTime - seenAt) / SecondsToForgetHalf);
 
     /// <summary>What is left of some points: at least one, since a combo of no points would never end.</summary>
-    public int Of(int points) => (int)MathF.Ceiling(points * Worth);
+    public int Reduce(int points) => (int)MathF.Ceiling(points * Worth);
 
-    public void Show(float amount) => (seen, seenAt) = (Remembered + amount, Clock.StepTime);
+    /// <summary>Called when the crowd has seen the trick again.</summary>
+    public void WearOff(float times) => (timesSeen, seenAt) = (Remembered + times, Clock.StepTime);
 }

@@ -19,7 +19,7 @@ public abstract class Trick(Tricks.IVehicleTarget target, bool incrementMultipli
     /// <summary>What a performance is worth now, before anything is added for its length or its daring.</summary>
     public int OpeningPoints
     {
-        get => novelty?.Of(field) ?? field;
+        get => novelty?.Reduce(field) ?? field;
         init;
     }
 
@@ -55,7 +55,7 @@ public abstract class Trick(Tricks.IVehicleTarget target, bool incrementMultipli
     }
 
     /// <summary>Makes an easy trick worth less from now on.</summary>
-    protected void WearOff(float times) => novelty?.Show(times);
+    protected void WearOff(float times) => novelty?.WearOff(times);
 
     /// <summary>Metres that one wheel is higher than another.</summary>
     protected float Lift(int wheel, int over) => Target.GetPosition(wheel).Y - Target.GetPosition(over).Y;

@@ -222,16 +222,16 @@ internal sealed partial class CourseMaker
                 .Over(Grounds.Arena, 5f, site.Random, _ => 1f)
                 .OrderBy(place => place.Length() + site.Random.Next(0f, 70f)),
         ];
-        int left = IsRace ? 26 : 9;
+        int toPlace = IsRace ? 26 : 9;
         bool hasJudges = false;
         foreach (var place in places)
         {
             Furniture thing = hasJudges
-                ? choices[left % choices.Length]
+                ? choices[toPlace % choices.Length]
                 : new Furniture(ShowThings.JudgesTower(Deck, venue.Structure, venue.Badge));
             var (prop, trunk) = thing;
             float radius = trunk > 0f ? 3f : prop.Bounds.Size.XZ().Length() / 2f;
-            if (left == 0 || !HasRoom(place, radius))
+            if (toPlace == 0 || !HasRoom(place, radius))
                 continue;
             var pose = new Pose(place, site.Random.Next(4) * 90f + site.Random.Next(-12f, 12f));
             Bounds box = trunk > 0f ? new Bounds(default, new Vector3(trunk)) : prop.Bounds;
@@ -251,7 +251,7 @@ internal sealed partial class CourseMaker
                 site.Spectator(pose.At(0.3f, -0.7f), site.At(pose.Place).Y + Deck);
             ground.Take(pose.Place, radius + 2.5f);
             hasJudges = true;
-            left = left - 1;
+            toPlace--;
         }
 
         bool HasRoom(Vector2 place, float radius) =>

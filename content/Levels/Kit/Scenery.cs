@@ -10,11 +10,11 @@ namespace FOZ.Content.Levels;
 /// Collects the things that stand still, and joins all of one material in one part of the level into a single mesh: a
 /// whole farm costs a few dozen draw calls.
 /// </summary>
-/// <param name="tile">Length of such a part in metres.</param>
-/// <param name="oneOf">Weak machines show one of so many things.</param>
+/// <param name="tile">The length and width of each part of the level, in metres.</param>
+/// <param name="oneOf">How many things stand for one on weak machines: of 3 trees, they show only the first.</param>
 /// <param name="tall">
-/// The height in metres from which on weak machines also show a thing from afar. Higher than the catch fence, it is a
-/// part of the skyline.
+/// The height in metres above which weak machines show a thing from afar, too. What rises above the catch fence belongs
+/// to the skyline.
 /// </param>
 public sealed class Scenery(float tile, int oneOf = 1, float tall = 9.5f)
 {

@@ -15,8 +15,8 @@ public class ScrollRectSnapTransition : ScrollRectSnap
     public bool onlyTransitionOnFocus;
 
     /// <summary>
-    /// In distances between items. Items within the range less one get the full value, which then falls to 0 over the
-    /// falloff.
+    /// How far from the middle items still react, in distances between items. Those up to the range less one get the
+    /// full value. From there, it falls to 0 over the length of the falloff.
     /// </summary>
     public float transitionRange = 1f,
         transitionFalloff = 1f;

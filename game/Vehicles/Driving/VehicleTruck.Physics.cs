@@ -103,8 +103,8 @@ public sealed partial class VehicleTruck
         MountPoints mounts = ChassisEntity.Mounts;
         Hang(FrontAxle, mounts.Axle_Front, chassis.FrontSuspensionDistance, Fitted<SuspensionFrontData>());
         Hang(RearAxle, mounts.Axle_Rear, chassis.RearSuspensionDistance, Fitted<SuspensionRearData>());
-        FitUnderBody(FrontAxle, tyreFrontL, tyreFrontR);
-        FitUnderBody(RearAxle, tyreBackL, tyreBackR);
+        FitUnderBody(FrontAxle, tyreFrontL);
+        FitUnderBody(RearAxle, tyreBackL);
         ForceUpdateSuspension();
 
         void Hang(Axle axle, Placement mount, float distance, SuspensionData suspension)
@@ -127,9 +127,9 @@ public sealed partial class VehicleTruck
             joint.Damper = PlainDamper + DamperPerPoint * suspension.Info.Grip;
         }
 
-        static void FitUnderBody(Axle axle, TyreEntity left, TyreEntity right) =>
+        static void FitUnderBody(Axle axle, TyreEntity tyre) =>
             axle.underBodyCollider!.Height =
-                SizeOf(left).Z
+                SizeOf(tyre).Z
                 + Vector3.Distance(axle.leftWheel!.Placement.Position, axle.rightWheel!.Placement.Position);
     }
 
