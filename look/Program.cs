@@ -52,50 +52,56 @@ var pattern = new Regex(
     "^(" + Regex.Escape(name).Replace("\\*", ".*").Replace("\\|", "|") + ")$",
     RegexOptions.IgnoreCase
 );
-bool IsIn(string folder) => name.StartsWith(folder, StringComparison.OrdinalIgnoreCase);
-
-// A name that ends in a slash is a folder: what follows it says what to show.
-(string Name, Func<Sheet?> Draw)[] sheets =
-[
-    (DecalViews.Name, () => Sheet.Of(DecalViews.Show())),
-    (DecalViews.Modes, () => Sheet.Of(DecalViews.ShowModes())),
-    (DressedViews.Name, () => Sheet.Of(DressedViews.Show())),
-    (DressedViews.Paints, () => Sheet.Of(DressedViews.ShowPaints())),
-    (DriverViews.Name, () => Sheet.Of(DriverViews.Show())),
-    (DriverViews.FromTheCab, () => Sheet.Of(DriverViews.ShowFromTheCab())),
-    (DriverViews.OverTheHood, () => Sheet.Of(DriverViews.ShowOverTheHood())),
-    (WreckViews.Folder, () => Sheet.Of(WreckViews.Show(pattern.IsMatch))),
-    (CloseUps.Folder, () => Sheet.Of(CloseUps.Show(pattern.IsMatch))),
-    (BodyViews.Folder, () => Sheet.Of(BodyViews.Show(name[BodyViews.Folder.Length..]))),
-    (PlaceViews.Folder, () => Sheet.Of(PlaceViews.Show(pattern.IsMatch))),
-    (CourseSheet.Folder, () => Sheet.Of(CourseSheet.Show(pattern))),
-    (CourseSheet.LowFolder, () => Sheet.Of(CourseSheet.Show(pattern))),
-    (CourseSheet.MomentsFolder, () => Sheet.Of(CourseSheet.ShowMoments(pattern))),
-    (CourseSheet.LowMomentsFolder, () => Sheet.Of(CourseSheet.ShowMoments(pattern))),
-    (MarkerViews.Folder, () => Sheet.Of(new MarkerViews().Show(pattern.IsMatch))),
-];
-
-var drive = DrivePictures.All.FirstOrDefault(shot =>
-    name.Equals("Drives/" + shot.Name, StringComparison.OrdinalIgnoreCase)
-);
-bool isHeard = IsIn("Sounds/") || IsIn("Songs/"),
-    isView = IsIn(MarkerViews.Folder),
-    isScreen = IsIn(ScreenSheet.Folder);
-bool arePages = IsIn(PageTours.Folder);
-bool isPhoto = IsIn(CourseSheet.PhotosFolder);
 bool isMany = name.IndexOfAny(['*', '|']) >= 0;
-var (width, height) = options.Size
-    ?? (
-        isPhoto ? (1024, 576)
-        : drive is not null || (isView || isScreen) && !isMany ? (1280, 720)
-        : isScreen ? (640, 360)
-        : (Sheet.TileWidth, Sheet.TileHeight)
-    );
+
+Subject[] subjects =
+[
+    new(PageTours.Folder, () => PageTours.MakeAll(pattern, file, args[2..], options)) { HasWindow = false },
+    new("Sounds/", () => Listening.Draw(pattern, file) || TellNearestNames()) { HasWindow = false },
+    new("Songs/", () => Listening.Draw(pattern, file) || TellNearestNames()) { HasWindow = false },
+    new(ScreenSheet.Folder, () => ScreenSheet.Draw(pattern, file, options) || TellNearestNames())
+    {
+        Size = isMany ? (640, 360) : (1280, 720),
+    },
+    new(CourseSheet.PhotosFolder, () => CourseSheet.TakePhotos(pattern, file) || TellNearestNames())
+    {
+        Size = (1024, 576),
+    },
+    new(MarkerViews.Folder, () => Save(Sheet.Of(new MarkerViews().Show(pattern.IsMatch))))
+    {
+        Size = isMany ? (Sheet.TileWidth, Sheet.TileHeight) : (1280, 720),
+        IsFine = true,
+    },
+    .. DrivePictures.All.Select(shot => new Subject("Drives/" + shot.Name, () => Take(shot))
+    {
+        Size = (1280, 720),
+        IsFine = true,
+    }),
+    new(DecalViews.All, SaveAllDecals),
+    new(DecalViews.Name, () => Save(Sheet.Of(DecalViews.Show()))),
+    new(DecalViews.Modes, () => Save(Sheet.Of(DecalViews.ShowModes()))),
+    new(DressedViews.Name, () => Save(Sheet.Of(DressedViews.Show()))),
+    new(DressedViews.Paints, () => Save(Sheet.Of(DressedViews.ShowPaints()))),
+    new(DriverViews.Name, () => Save(Sheet.Of(DriverViews.Show()))),
+    new(DriverViews.FromTheCab, () => Save(Sheet.Of(DriverViews.ShowFromTheCab()))),
+    new(DriverViews.OverTheHood, () => Save(Sheet.Of(DriverViews.ShowOverTheHood()))),
+    new(WreckViews.Folder, () => Save(Sheet.Of(WreckViews.Show(pattern.IsMatch)))),
+    new(CloseUps.Folder, () => Save(Sheet.Of(CloseUps.Show(pattern.IsMatch)))),
+    new(BodyViews.Folder, () => Save(Sheet.Of(BodyViews.Show(name[BodyViews.Folder.Length..])))),
+    new(PlaceViews.Folder, () => Save(Sheet.Of(PlaceViews.Show(pattern.IsMatch)))),
+    new(CourseSheet.Folder, () => Save(Sheet.Of(CourseSheet.Show(pattern)))),
+    new(CourseSheet.LowFolder, () => Save(Sheet.Of(CourseSheet.Show(pattern)))),
+    new(CourseSheet.MomentsFolder, () => Save(Sheet.Of(CourseSheet.ShowMoments(pattern)))),
+    new(CourseSheet.LowMomentsFolder, () => Save(Sheet.Of(CourseSheet.ShowMoments(pattern)))),
+];
+Subject subject = Array.Find(subjects, subject => subject.IsCalled(name)) ?? new(name, DrawPieces) { IsFine = true };
+
+var (width, height) = options.Size ?? subject.Size;
 var saves = System.IO.Directory.CreateTempSubdirectory("foz-look-"); // trucks ask for sound, which opens the saves: never the player's own
 EngineLoop.Start(
     new EngineOptions
     {
-        Kind = isHeard || arePages ? StartKind.Headless : StartKind.Window,
+        Kind = subject.HasWindow ? StartKind.Window : StartKind.Headless,
         Hidden = true,
         Width = width,
         Height = height,
@@ -104,7 +110,11 @@ EngineLoop.Start(
 );
 try
 {
-    return HasContent() && Draw() ? 0 : 1;
+    if (!HasContent())
+        return 1;
+    if (subject.IsFine)
+        (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
+    return subject.Draw() ? 0 : 1;
 }
 finally
 {
@@ -128,28 +138,16 @@ bool HasContent()
     }
 }
 
-bool Draw()
+bool Take(DriveShot shot)
 {
-    if (arePages)
-        return PageTours.MakeAll(pattern, file, args[2..], options);
-    if (drive is not null || isView)
-        (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
-    if (drive is not null)
-        DrivePictures.Take(drive, file);
-    else if (isPhoto)
-        return CourseSheet.TakePhotos(pattern, file) || Save(null);
-    else if (name.Equals(DecalViews.All, StringComparison.OrdinalIgnoreCase))
-        DecalViews.SaveAll(file);
-    else if (isScreen)
-        return ScreenSheet.Draw(pattern, file, options) || Save(null);
-    else if (Array.Find(sheets, IsMeant).Draw is { } draw)
-        return Save(draw());
-    else
-        return isHeard && Listening.Draw(pattern, file) || DrawPieces();
+    DrivePictures.Take(shot, file);
     return true;
+}
 
-    bool IsMeant((string Name, Func<Sheet?> Draw) sheet) =>
-        sheet.Name.EndsWith('/') ? IsIn(sheet.Name) : name.Equals(sheet.Name, StringComparison.OrdinalIgnoreCase);
+bool SaveAllDecals()
+{
+    DecalViews.SaveAll(file);
+    return true;
 }
 
 // Trucks, templates, or one picture as it is.
@@ -168,12 +166,10 @@ bool DrawPieces()
             .DistinctBy(Sheet.FirstMeshOf),
     ];
     Quality.Samples = 2;
-    Quality.RenderScale = 2f;
-    Quality.ShadowMapSize = 4096;
     if (names.Length > 0)
         return Save(names.Length == 1 ? Sheet.OfAllSides(names[0], Make) : Sheet.OfMany(names, Make));
     if (AssetStore.Load<Texture>(name) is not { } picture)
-        return Save(null);
+        return TellNearestNames();
     PictureFile.Save(
         file,
         Array.ConvertAll(picture.Pixels, pixel => pixel with { a = 255 }),
@@ -186,9 +182,14 @@ bool DrawPieces()
 bool Save(Sheet? sheet)
 {
     sheet?.Save(file);
-    if (sheet is null)
-        Console.Error.WriteLine(
-            $"Nothing is called \"{name}\". The nearest names are:\n  {string.Join("\n  ", KnownNames.Near(name))}"
-        );
-    return sheet is not null;
+    return sheet is not null || TellNearestNames();
+}
+
+// For a name that nothing has.
+bool TellNearestNames()
+{
+    Console.Error.WriteLine(
+        $"Nothing is called \"{name}\". The nearest names are:\n  {string.Join("\n  ", KnownNames.Near(name))}"
+    );
+    return false;
 }
