@@ -1,12 +1,10 @@
 using System;
-using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using System.Reflection;
 using System.Threading;
-using System.Threading.Tasks;
 using EngineLayer;
 
 namespace FOZ.Content;
@@ -20,8 +18,6 @@ namespace FOZ.Content;
 public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, string? sourceFolder = null)
 {
     internal const string VenuePrefix = "venue_";
-
-    private const long CrowdedMemory = 1_000_000_000; // bytes
 
     // A debug build has other code for everything. It accepts what an optimised one has made, and makes only what is
     // missing.
@@ -59,120 +55,43 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     /// <exception cref="ContentException">There is no place for the packages.</exception>
     public int Make(Action<WorkshopProgress>? progress = null, CancellationToken cancellation = default)
     {
-        var codes =
-            !ReferenceEquals(tasks, AllTasks) ? tasks.ToDictionary(task => task, new CodeHash().Of)
-            : isForDebugger ? tasks.ToDictionary(task => task, static _ => PackageWork.AnyCode)
-            : KnownCodes.Of(tasks, folder);
-        if (Look() is not { Length: > 0 } outOfDate)
+        var codes = CodesOfTasks();
+        if (FindOutOfDate(codes) is not { Length: > 0 } outOfDate)
             return 0;
-
         using var turn = WaitForTurn(outOfDate, cancellation);
-        var packages = Look(); // again, since another copy of the program may have done the work meanwhile
+        var packages = FindOutOfDate(codes); // again: another copy of the program may have done the work meanwhile
         if (Disk.FreeBytes(folder) >> 20 < MegabytesFor(packages))
             throw ContentException.NoRoom(folder, MegabytesFor(packages));
-        var due = packages.SelectMany(package => package.Due.Select(task => (Package: package, Task: task))).ToArray();
-        var errors = new ConcurrentQueue<Exception>();
-        var crowdedOut = new ConcurrentQueue<ContentTask>(); // by others that were made at the same time and took all memory
-        ContentException? refusal = null;
-        int done = 0;
-        object progressLock = new();
-        if (due.Length > 0)
-            progress?.Invoke(new WorkshopProgress(0, due.Length, ""));
 
-        // Tasks are handed out one by one: with the usual shares of a list, one thread may be left with all the long
-        // ones. And no more run at once than there are cores: while some wait for their own parts, others would begin,
-        // until dozens fill the memory.
-        var oneEachCore = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
-        Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), oneEachCore, item =>
-        {
-            if (cancellation.IsCancellationRequested || refusal is not null)
-                return;
-            try
-            {
-                item.Package.Do(item.Task);
-            }
-            catch (Exception exception) when (IsOutOfMemory(exception))
-            {
-                crowdedOut.Enqueue(item.Task);
-            }
-            catch (Exception exception)
-            {
-                errors.Enqueue(Explain(item.Task, exception));
-            }
-            lock (progressLock)
-                progress?.Invoke(new WorkshopProgress(++done, due.Length, item.Task.Name));
-            if (item.Package.EndTask())
-                Write(item.Package); // at once: all of them are too much to keep in memory
-            if (GC.GetTotalMemory(false) > CrowdedMemory)
-                GC.Collect(); // by itself it would wait until the machine has no memory left
-        });
-        if (refusal is null)
-            Parallel.ForEach(packages, Write);
-        if (!crowdedOut.IsEmpty && refusal is null)
-            MakeAlone();
-        if (refusal is not null)
-            throw refusal;
+        var run = new WorkshopRun(progress, cancellation);
+        int count = run.DoAll(packages);
+        if (!run.CrowdedOut.IsEmpty && run.WriteFailure is null)
+            run.DoCrowdedOut(FindOutOfDate(codes));
+        if (run.WriteFailure is { } failure)
+            throw Refusal(packages, failure);
         cancellation.ThrowIfCancellationRequested();
-        return errors.IsEmpty ? due.Length : throw new AggregateException(errors);
-
-        PackageWork[] Look() =>
-            codes
-                .GroupBy(pair => pair.Key.Package, StringComparer.OrdinalIgnoreCase)
-                .Select(group => new PackageWork(
-                    folder,
-                    sourceFolder,
-                    group.Key,
-                    group.ToDictionary(),
-                    IsChecked(group.Key)
-                ))
-                .Where(package => package.IsOutOfDate)
-                .ToArray();
-
-        void MakeAlone()
-        {
-            foreach (var package in Look().Where(package => package.Due.Intersect(crowdedOut).Any()))
-            {
-                foreach (var task in package.Due.Intersect(crowdedOut))
-                {
-                    if (cancellation.IsCancellationRequested)
-                        break;
-                    GC.Collect();
-                    try
-                    {
-                        package.Do(task);
-                    }
-                    catch (Exception exception)
-                    {
-                        errors.Enqueue(Explain(task, exception));
-                    }
-                }
-                Write(package);
-            }
-        }
-
-        void Write(PackageWork package)
-        {
-            if (!package.IsChanged)
-                return;
-            try
-            {
-                package.Write();
-            }
-            catch (Exception exception) when (Disk.IsFailure(exception))
-            {
-                refusal = Refusal(packages, exception);
-            }
-        }
+        return run.Errors.IsEmpty ? count : throw new AggregateException(run.Errors);
     }
 
+    private Dictionary<ContentTask, string> CodesOfTasks() =>
+        !ReferenceEquals(tasks, AllTasks) ? tasks.ToDictionary(task => task, new CodeHash().Of)
+        : isForDebugger ? tasks.ToDictionary(task => task, static _ => PackageWork.AnyCode)
+        : KnownCodes.Of(tasks, folder);
+
+    private PackageWork[] FindOutOfDate(Dictionary<ContentTask, string> codes) =>
+        codes
+            .GroupBy(pair => pair.Key.Package, StringComparer.OrdinalIgnoreCase)
+            .Select(group => new PackageWork(
+                folder,
+                sourceFolder,
+                group.Key,
+                group.ToDictionary(),
+                IsChecked(group.Key)
+            ))
+            .Where(package => package.IsOutOfDate)
+            .ToArray();
+
     private bool IsChecked(string package) => ChecksAll || !package.StartsWith(VenuePrefix, StringComparison.Ordinal);
-
-    private static InvalidOperationException Explain(ContentTask task, Exception failure) =>
-        new($"\"{task.Name}\" could not be made: {failure.Message}", failure);
-
-    private static bool IsOutOfMemory(Exception failure) =>
-        failure is OutOfMemoryException
-        || failure is AggregateException several && several.Flatten().InnerExceptions.Any(IsOutOfMemory);
 
     /// <summary>
     /// Waits until no other process is making packages, by holding a file that only one process can hold.
