@@ -232,104 +232,109 @@ public static class SupplyModels
     /// <param name="grade">Two cans, a drum, or ever larger boxes in a cage.</param>
     public static Part FuelTank(ModelKit kit, int grade)
     {
-        var shape = new Shape();
         if (grade == 0)
-        {
-            var can = kit.Profile(
-                Outline
-                    .Of((-0.17f, 0f), (0.17f, 0f), (0.17f, 0.32f), (0.08f, 0.42f), (-0.17f, 0.42f))
-                    .Rounded(0.03f, 2),
-                0.16f,
-                Metals.Red,
-                0.016f
-            );
-            if (kit.Level < 2)
-                can.Join(
-                    kit.Tube(
-                        Route.Bent(
-                            0.02f,
-                            2,
-                            new(0f, 0.41f, -0.14f),
-                            new(0f, 0.46f, -0.13f),
-                            new(0f, 0.46f, 0.03f),
-                            new(0f, 0.41f, 0.05f)
-                        ),
-                        0.011f,
-                        Metals.Red
-                    ),
-                    kit.Drum(0.028f, 0.05f, Metals.Steel).Turn(-48f, 0f, 0f).Move(0f, 0.36f, 0.115f)
-                );
-            shape.Join(
-                can.Move(0.09f, 0f, 0f).BothSides(),
-                kit.Box(0.36f, 0.035f, 0.352f, Metals.Rubber).Move(0f, 0.2f, 0f)
-            );
-            return new Part("FuelTank", shape: shape);
-        }
-        if (grade == 1)
-            shape.Join(
-                kit.Turned(
-                        Outline.Line(
-                            (0f, -0.38f),
-                            (0.11f, -0.37f),
-                            (0.17f, -0.32f),
-                            (0.17f, 0.32f),
-                            (0.11f, 0.37f),
-                            (0f, 0.38f)
-                        ),
-                        Metals.Aluminium
-                    )
-                    .Join(
-                        kit.Turned(Outline.Box(0.012f, 0.04f).Move(0.172f, -0.2f), Metals.Black),
-                        kit.Turned(Outline.Box(0.012f, 0.04f).Move(0.172f, 0.2f), Metals.Black)
-                    )
-                    .Turn(0f, 90f, 0f)
-                    .Move(0f, 0.175f, 0f)
-            );
-        else
-            shape.Join(
-                kit.Box(0.4f + 0.11f * grade, 0.33f, 0.44f, Metals.OfStage(grade), 0.025f).Move(0f, 0.17f, 0f),
-                kit.Tube(
-                        Route.Bent(
-                            0.04f,
-                            kit.Count(3),
-                            new(0.26f, 0f, -0.235f),
-                            new(0.26f, 0.35f, -0.235f),
-                            new(0.26f, 0.35f, 0.235f),
-                            new(0.26f, 0f, 0.235f)
-                        ),
-                        0.016f,
-                        Metals.Chrome
-                    )
-                    .BothSides()
-            );
-        for (int pump = 2; kit.Level < 2 && pump < Math.Min(grade, 4); pump++)
-            shape.Join(
-                kit.Drum(0.035f, 0.16f, Metals.Aluminium).Move(pump == 2 ? 0.15f : -0.15f, 0.365f, -0.08f),
-                kit.Hose(
-                    0.012f,
-                    true,
-                    new(pump == 2 ? 0.15f : -0.15f, 0.365f, 0.08f),
-                    new(pump == 2 ? 0.15f : -0.15f, 0.365f, 0.17f),
-                    new(pump == 2 ? 0.1f : -0.1f, 0.33f, 0.24f),
-                    new(pump == 2 ? 0.1f : -0.1f, 0.05f, 0.25f)
-                )
-            );
+            return new Part("FuelTank", shape: FuelCans(kit));
+        Shape tank = grade == 1 ? FuelDrum(kit) : FuelBox(kit, grade);
+        if (kit.Level < 2 && grade > 2)
+            tank.Join(FuelPump(kit, side: 1f));
+        if (kit.Level < 2 && grade > 3)
+            tank.Join(FuelPump(kit, side: -1f));
         if (kit.HasTrinkets)
         {
-            shape.Join(
+            tank.Join(
                 ModelKit.Ring(kit.Bolt(0.007f, Metals.Steel).Move(0.064f, 0f, 0f), 8).Upright().Move(0f, 0.336f, 0f)
             );
             float front = grade == 1 ? 0.178f : 0.222f;
             foreach (int side in (int[])[1, -1])
-                shape.Join(
+                tank.Join(
                     kit.Plate(Label.RaceFuel, 0.3f, new(0f, 0.17f, side * front), Vector3.UnitZ * side, Vector3.UnitY)
                 );
         }
-        return new Part(
-            "FuelTank",
-            shape: shape.Join(kit.Drum(0.05f, 0.045f, Metals.Chrome, 0.008f).Upright().Move(0f, 0.33f, 0f))
-        );
+        Shape cap = kit.Drum(0.05f, 0.045f, Metals.Chrome, 0.008f).Upright().Move(0f, 0.33f, 0f);
+        return new Part("FuelTank", shape: tank.Join(cap));
     }
+
+    private static Shape FuelCans(ModelKit kit)
+    {
+        var can = kit.Profile(
+            Outline.Of((-0.17f, 0f), (0.17f, 0f), (0.17f, 0.32f), (0.08f, 0.42f), (-0.17f, 0.42f)).Rounded(0.03f, 2),
+            0.16f,
+            Metals.Red,
+            0.016f
+        );
+        if (kit.Level < 2)
+            can.Join(
+                kit.Tube(
+                    Route.Bent(
+                        0.02f,
+                        2,
+                        new(0f, 0.41f, -0.14f),
+                        new(0f, 0.46f, -0.13f),
+                        new(0f, 0.46f, 0.03f),
+                        new(0f, 0.41f, 0.05f)
+                    ),
+                    0.011f,
+                    Metals.Red
+                ),
+                kit.Drum(0.028f, 0.05f, Metals.Steel).Turn(-48f, 0f, 0f).Move(0f, 0.36f, 0.115f)
+            );
+        Shape strap = kit.Box(0.36f, 0.035f, 0.352f, Metals.Rubber).Move(0f, 0.2f, 0f);
+        return can.Move(0.09f, 0f, 0f).BothSides().Join(strap);
+    }
+
+    private static Shape FuelDrum(ModelKit kit) =>
+        kit.Turned(
+                Outline.Line(
+                    (0f, -0.38f),
+                    (0.11f, -0.37f),
+                    (0.17f, -0.32f),
+                    (0.17f, 0.32f),
+                    (0.11f, 0.37f),
+                    (0f, 0.38f)
+                ),
+                Metals.Aluminium
+            )
+            .Join(
+                kit.Turned(Outline.Box(0.012f, 0.04f).Move(0.172f, -0.2f), Metals.Black),
+                kit.Turned(Outline.Box(0.012f, 0.04f).Move(0.172f, 0.2f), Metals.Black)
+            )
+            .Turn(0f, 90f, 0f)
+            .Move(0f, 0.175f, 0f);
+
+    private static Shape FuelBox(ModelKit kit, int grade)
+    {
+        Shape cage = kit.Tube(
+                Route.Bent(
+                    0.04f,
+                    kit.Count(3),
+                    new(0.26f, 0f, -0.235f),
+                    new(0.26f, 0.35f, -0.235f),
+                    new(0.26f, 0.35f, 0.235f),
+                    new(0.26f, 0f, 0.235f)
+                ),
+                0.016f,
+                Metals.Chrome
+            )
+            .BothSides();
+        return kit.Box(0.4f + 0.11f * grade, 0.33f, 0.44f, Metals.OfStage(grade), 0.025f)
+            .Move(0f, 0.17f, 0f)
+            .Join(cage);
+    }
+
+    /// <param name="side">1 on the right, -1 on the left.</param>
+    private static Shape FuelPump(ModelKit kit, float side) =>
+        kit.Drum(0.035f, 0.16f, Metals.Aluminium)
+            .Move(side * 0.15f, 0.365f, -0.08f)
+            .Join(
+                kit.Hose(
+                    0.012f,
+                    true,
+                    new(side * 0.15f, 0.365f, 0.08f),
+                    new(side * 0.15f, 0.365f, 0.17f),
+                    new(side * 0.1f, 0.33f, 0.24f),
+                    new(side * 0.1f, 0.05f, 0.25f)
+                )
+            );
 
     private static Shape Hose(ModelKit kit, float radius, Finish finish, params ReadOnlySpan<Vector3> points)
     {
