@@ -49,12 +49,6 @@ public interface IEndDragHandler
     void OnEndDrag(PointerEvent pointer);
 }
 
-/// <summary>Called when something dragged is let go over the object.</summary>
-public interface IDropHandler
-{
-    void OnDrop(PointerEvent pointer);
-}
-
 public interface IScrollHandler
 {
     void OnScroll(PointerEvent pointer);

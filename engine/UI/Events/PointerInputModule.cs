@@ -5,7 +5,7 @@ namespace EngineLayer;
 
 /// <summary>
 /// The base of modules with pointers. It keeps a record for each finger and mouse button, and makes the steps from
-/// a press to a click, a drag or a drop.
+/// a press to a click or a drag.
 /// </summary>
 public abstract class PointerInputModule : UiInputModule
 {
@@ -139,7 +139,7 @@ public abstract class PointerInputModule : UiInputModule
         UiEvents.Send(pointer.Dragged, pointer, UiCalls.InitializePotentialDrag);
     }
 
-    /// <summary>Lets go of the pointer: this clicks what it pressed, or drops what it dragged.</summary>
+    /// <summary>Lets go of the pointer, which clicks what it pressed.</summary>
     protected void Release(PointerEvent pointer)
     {
         var target = pointer.Hit.Object;
@@ -151,8 +151,6 @@ public abstract class PointerInputModule : UiInputModule
                 Events.Tell(PressEffect.Screen); // controls report their own effect
             Click(clicked, pointer);
         }
-        else if (pointer.Dragged.Exists() && pointer.IsDragging)
-            UiEvents.SendUp(target, pointer, UiCalls.Drop);
         EndPress(pointer);
     }
 

@@ -25,7 +25,6 @@ public static class UiCalls
         handler.OnBeginDrag(e);
     public static readonly Action<IDragHandler, PointerEvent> Drag = static (handler, e) => handler.OnDrag(e);
     public static readonly Action<IEndDragHandler, PointerEvent> EndDrag = static (handler, e) => handler.OnEndDrag(e);
-    public static readonly Action<IDropHandler, PointerEvent> Drop = static (handler, e) => handler.OnDrop(e);
     public static readonly Action<IScrollHandler, PointerEvent> Scroll = static (handler, e) => handler.OnScroll(e);
     public static readonly Action<ISelectHandler, UiEvent> Select = static (handler, e) => handler.OnSelect(e);
     public static readonly Action<IDeselectHandler, UiEvent> Deselect = static (handler, e) => handler.OnDeselect(e);
