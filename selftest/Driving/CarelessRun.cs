@@ -154,10 +154,11 @@ public sealed class CarelessRun : IDisposable
     private void PutBack()
     {
         Placement place = Truck.Placement;
-        attempts = Vector3.Distance(putDownAt, place.Position) < Event.SamePlace ? attempts + 1 : 0;
+        attempts = Vector3.Distance(putDownAt, place.Position) < StuckWatch.SamePlace ? attempts + 1 : 0;
         if (hasCourse)
         {
-            float progress = start.Track.GetTrackDistanceToPoint(place.Position) - attempts * Event.FurtherEachTime;
+            float progress =
+                start.Track.GetTrackDistanceToPoint(place.Position) - attempts * StuckWatch.FurtherEachTime;
             var point = start.Track.GetClosestRespawnNode(MathF.Max(progress, 0f), lookBehind: true);
             Truck.Respawn(Event.FindClosestTerrainLocation(point.Position), point.Forward);
         }
@@ -166,7 +167,7 @@ public sealed class CarelessRun : IDisposable
                 place.Position,
                 place.Forward,
                 lying == 0f,
-                attempts * Event.FurtherEachTime,
+                attempts * StuckWatch.FurtherEachTime,
                 start.Spawn.Position,
                 out Vector3 to,
                 out Vector3 way

@@ -6,36 +6,15 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-// A truck that can't go on: how it is noticed, what help is offered, and where it is put back.
+// A truck that can't go on: what help is offered, and where it is put back.
 public abstract partial class Event
 {
     private const float OffTrackSetback = 10f; // metres
-    private const float PushingPedal = 0.5f;
-    private const float StandstillTime = 0.5f,
-        StandstillRoom = 1f; // seconds, metres
-    private const float CreepingRoom = 4f; // metres; a stuck truck may creep along a fence as it is steered
-    private const float StandstillTurn = 0.97f,
-        StandstillTilt = 0.8f,
-        LyingOver = 0.5f; // cosines of angles
-    private const float StuckTime = 0.8f, // seconds; a truck that is free has moved on by then
-        LongestWait = 6f; // seconds until help is offered at any price
-    internal const float SamePlace = 12f,
-        FurtherEachTime = 9f; // metres
+    private const float LongestWait = 6f; // seconds until help is offered at any price
     private const float RolledBack = 0.5f; // metres that a truck may roll back after a respawn, and still return to the same place
 
-    private static readonly LanguageKey backOnWheels = new("controls_respawn"),
-        backOnCourse = new("controls_back_on_course"),
-        turnRound = new("controls_turn_round");
-
     private Placement start = null!;
-    private (Vector3 Place, Vector3 Heading, Vector3 Up, float Since) standstill;
-    private (Vector3 Place, Vector3 Heading, float Progress) trouble; // where help was first needed, and how far along the course
-    private Vector3 putDownAt;
-    private bool isStillThere,
-        isStuckAgain; // since the last respawn
-    private LanguageKey? help;
-    private float helplessFor; // seconds
-    private int attempts;
+    private StuckWatch stuck = null!;
 
     public int respawnCount { get; protected set; }
 
@@ -46,8 +25,6 @@ public abstract partial class Event
 
     /// <summary>Whether a respawn would cost points that the player gets in a moment. Until then, none is offered.</summary>
     protected virtual bool WouldLosePoints => false;
-
-    private bool IsStuck => helplessFor > StuckTime;
 
     /// <summary>The ground below or above a place; the place itself where there is none.</summary>
     public static Vector3 FindClosestTerrainLocation(Vector3 position) =>
@@ -72,15 +49,14 @@ public abstract partial class Event
     protected virtual void OnRespawn()
     {
         respawnCount++;
-        NoteTrouble(0f);
-        float leastDistance = attempts * FurtherEachTime;
+        stuck.BeginRespawn();
         if (
             FindTerrain(playerTruck.Placement.Position, out _)
             && WayOut.TryFind(
-                trouble.Place,
-                trouble.Heading,
-                help == turnRound,
-                leastDistance,
+                stuck.Trouble.Place,
+                stuck.Trouble.Heading,
+                stuck.MustTurnRound,
+                stuck.Setback,
                 start.Position,
                 out Vector3 place,
                 out Vector3 way
@@ -89,7 +65,7 @@ public abstract partial class Event
             playerTruck.Respawn(place, way);
         else
             playerTruck.Respawn(start.Position, start.Forward); // it has left the venue, where it might fall for ever
-        NotePlace();
+        stuck.EndRespawn();
     }
 
     /// <summary>Puts the truck back on its course, never ahead of where it was.</summary>
@@ -98,93 +74,34 @@ public abstract partial class Event
         respawnCount++;
         // Leaving the course costs some distance, but only once: otherwise, nobody would get round a bend that they
         // take too wide.
-        float progress = isStillThere
+        float progress = stuck.IsStillThere
             ? tracker.CurrentProgress
             : GetRespawnProgress(tracker.CurrentProgress, line, playerTruck);
-        NoteTrouble(progress);
-        progress = MathF.Min(progress, trouble.Progress - attempts * FurtherEachTime); // it may have rolled back
+        stuck.BeginRespawn(progress);
+        progress = MathF.Min(progress, stuck.Trouble.Progress - stuck.Setback); // it may have rolled back
         progress = Numbers.Clamp(progress, 0f, line.LastRespawnProgress);
         int sample = line.Path.GetClosestInterpolatedNodeIndex(progress);
         if (line.Path.GetDistanceToInterpolatedNode(sample) > progress + RolledBack)
             sample--;
         var point = line.GetClosestRespawnNode(sample, lookBehind: true);
         playerTruck.Respawn(FindClosestTerrainLocation(point.Position), point.Forward);
-        NotePlace();
+        stuck.EndRespawn();
         tracker.MoveTo(line.Path.GetDistanceToInterpolatedNode(line.GetInterpolatedPointIndex(point)));
     }
 
     private void HelpWhereStranded()
     {
         // After a run, the truck may still be driven for a while, but no help matters any more.
-        bool isStranded = controller.IsEnabled && eventController.IsEnabled && StandsStill();
-        // A stuck truck stays so when the player lets go of the pedal.
-        help = isStranded && playerTruck.CanDriveOn ? FindHelp() ?? (IsStuck ? help : null) : null;
-        helplessFor = help is null ? 0f : helplessFor + Clock.Delta;
-        inGameControls.SuggestRespawn(WouldLosePoints && helplessFor < LongestWait ? null : help);
-        inGameControls.SuggestEnd(isStranded && !playerTruck.CanDriveOn); // no respawn puts wheels back on
-
-        Vector3 place = playerTruck.Placement.Position;
-        isStillThere &=
-            Vector3.Distance(place, putDownAt) < SamePlace || Vector3.Distance(place, trouble.Place) < SamePlace;
-        isStuckAgain = isStillThere && (isStuckAgain || IsStuck);
+        stuck.Update(isDriven: controller.IsEnabled && eventController.IsEnabled);
+        inGameControls.SuggestRespawn(WouldLosePoints && stuck.HelplessFor < LongestWait ? null : stuck.Help);
+        inGameControls.SuggestEnd(stuck.IsStranded && !playerTruck.CanDriveOn); // no respawn puts wheels back on
     }
 
     /// <summary>Translates the hints beforehand, and not in the middle of a run.</summary>
     private void TranslateHelp()
     {
-        foreach (var help in (ReadOnlySpan<LanguageKey>)[backOnWheels, backOnCourse, turnRound])
-            inGameControls.SuggestRespawn(help);
-    }
-
-    // A stuck truck may well shake, so its speed doesn't tell. Nor does it get away by turning on the spot when it is
-    // steered.
-    private bool StandsStill()
-    {
-        var (place, heading, up) = (
-            playerTruck.Placement.Position,
-            playerTruck.Placement.Forward,
-            playerTruck.Placement.Up
-        );
-        bool turns = !IsStuck && Vector3.Dot(heading, standstill.Heading) < StandstillTurn;
-        if (
-            turns
-            || Vector3.Dot(up, standstill.Up) < StandstillTilt
-            || Vector3.Distance(place, standstill.Place) > (IsStuck ? CreepingRoom : StandstillRoom)
-        )
-            standstill = (place, heading, up, Clock.Time);
-        return Clock.Time - standstill.Since >= StandstillTime;
-    }
-
-    // The help for a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its
-    // nose against a wall.
-    private LanguageKey? FindHelp()
-    {
-        if (playerTruck.Placement.Up.Y < LyingOver || !playerTruck.GetOnGround())
-            return backOnWheels;
-        return playerTruck.Controls.Accelerator <= PushingPedal ? null
-            : HasCourse ? backOnCourse
-            : turnRound;
-    }
-
-    /// <summary>
-    /// A truck that is stuck again before it has got away from its last respawn is still in the same trouble, and is
-    /// put further away each time. All others stay where they are.
-    /// </summary>
-    private void NoteTrouble(float progress)
-    {
-        Placement truck = playerTruck.Placement;
-        bool isSame = isStuckAgain || (isStillThere && truck.Up.Y < LyingOver);
-        attempts = isSame ? attempts + 1 : 0;
-        if (!isSame)
-            trouble = (truck.Position, truck.Forward, progress);
-    }
-
-    private void NotePlace()
-    {
-        putDownAt = playerTruck.Placement.Position;
-        (isStillThere, isStuckAgain) = (true, false);
-        help = null;
-        helplessFor = 0f;
+        foreach (var hint in StuckWatch.Hints)
+            inGameControls.SuggestRespawn(hint);
     }
 
     private static bool FindTerrain(Vector3 position, out RayHit hit) =>

@@ -115,6 +115,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         if (playerTruck == null)
             throw new InvalidOperationException("PlayerTruck must be set before calling SetupPlayerEventTruck");
         start = spawn;
+        stuck = new StuckWatch(playerTruck, HasCourse);
         SetupEventTruck(playerTruck, spawn, skidmarks);
         playerDriver = playerTruck.GetComponentInChildren<DriverEntity>();
         playerTruck.SetVibration(settings.Vibration);
