@@ -102,6 +102,7 @@ public sealed class DecalTests : GarageTest
         After(Shown.removeButton);
         Assert.Equal("Take this decal off the truck?; No; Yes", Read(Screen<ConfirmDialogUI>()));
         Press(Screen<ConfirmDialogUI>().yesButton);
+        Assert.Equal(("OnDecalRemoved Camp Fire", "2 1 3"), (Told[^1], Placed)); // to be saved at once, and not after the bake
         RunUntil(static () => SceneObject.FindAll<DecalLayerUI>() is [{ layer.Text: "Layer 1 of 3" }]);
         Pass(1f);
         Assert.Equal("2 1 3, Layer 2 of 3", After(Shown.rightButton));

@@ -125,9 +125,9 @@ public class DecalLayerPhase
     async Task RemoveDecalDialog.IListener.Confirm()
     {
         Analytics.Raise(new DecalRemoved(painter.CurrentDecal.Info.Key));
-        bool hasMore = await painter.PerformDelete();
-        actions.OnDecalRemoved(truck);
-        if (!hasMore)
+        Task<bool> removal = painter.PerformDelete();
+        actions.OnDecalRemoved(truck); // the player may quit while the others are baked
+        if (!await removal)
         {
             End(new NoDecals());
             return;
@@ -141,8 +141,9 @@ public class DecalLayerPhase
     {
         foreach (DecalPlacement decal in Decals)
             Analytics.Raise(new DecalRemoved(decal.Info.Key));
-        await painter.DeleteAll();
+        Task removal = painter.DeleteAll();
         actions.OnDecalRemoved(truck);
+        await removal;
         End(new NoDecals());
     }
 
