@@ -14,8 +14,7 @@ public static unsafe class Window
     private static SDL_GLContextState* context;
     private static bool verticalSync = true;
     private static DisplayMode? fullScreenMode;
-    private static PosixSignalRegistration? interrupt,
-        terminate;
+    private static PosixSignalRegistration[] endings = [];
 
     /// <summary>The width in pixels, which on fine displays are more than the desktop's own units.</summary>
     public static int Width { get; private set; }
@@ -179,8 +178,10 @@ public static unsafe class Window
             UseFullScreenMode();
         ReadSize();
         VerticalSync = verticalSync && !options.Hidden;
-        interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToQuit);
-        terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToQuit);
+        // The last one comes when the terminal is closed, and right after the second when the desktop's session ends.
+        endings = Array.ConvertAll([PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP], static signal =>
+            PosixSignalRegistration.Create(signal, AskToQuit)
+        );
     }
 
     internal static void Handle(in SDL_Event e)
@@ -234,9 +235,8 @@ public static unsafe class Window
 
     internal static void Close()
     {
-        interrupt?.Dispose();
-        terminate?.Dispose();
-        interrupt = terminate = null;
+        Array.ForEach(endings, static ending => ending.Dispose());
+        endings = [];
         Showing?.Stop(context);
         Showing = null;
         GraphicsDevice.Close();

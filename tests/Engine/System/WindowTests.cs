@@ -1,3 +1,5 @@
+using System;
+using System.Diagnostics;
 using EngineLayer;
 using Xunit;
 
@@ -12,5 +14,17 @@ public sealed class WindowTests : WindowedTest
         var display = DeviceInfo.NativeMode;
         Assert.InRange(Window.Height, 0.8f * display.Height, 0.95f * display.Height);
         Assert.Equal((float)display.Width / display.Height, (float)Window.Width / Window.Height, 0.01f);
+    }
+
+    /// <summary>A signal that nobody handles would end the tests here, as it would the game, with nothing saved.</summary>
+    [Theory]
+    [InlineData("INT")]
+    [InlineData("TERM")]
+    [InlineData("HUP")]
+    public void SignalsQuitTheGameInGoodOrder(string signal)
+    {
+        Process.Start("kill", ["-" + signal, Environment.ProcessId.ToString()]).WaitForExit();
+        while (!EngineLoop.IsQuitting)
+            EngineLoop.Frame(1.0 / 60.0);
     }
 }
