@@ -170,6 +170,7 @@ public sealed class EventScreenJourneys : EventJourney
     }
 
     [Theory]
+    [InlineData("finish", 3, 3)]
     [InlineData("results", 3, 3)]
     [InlineData("photos", 3, 3)] // one of them is in the gallery already
     [InlineData("loading", 2, 3)] // one may be on its way to the disk at that moment
@@ -184,8 +185,8 @@ public sealed class EventScreenJourneys : EventJourney
         Enter(() => new GameModeFreestyle(info, Easy(info), true));
         Play("wait phase RaceStart", "wait phase Freestyle", "wait 4");
         Do(() => Array.ForEach([0, 1, 2, 3], TruckInRun.BreakWheel));
-        Play("wait phase FreestyleLeaderboard");
-        if (place != "results")
+        Play(place == "finish" ? "wait 5" : "wait phase FreestyleLeaderboard");
+        if (place is "photos" or "loading")
             Play("choose next", "wait phase EndPhotoScreen");
         if (place == "photos")
             Play("choose previews[1]", "choose uploadButton", "wait text saved here", "choose noButton", "wait 1");

@@ -36,7 +36,8 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     protected InGameControls inGameControls = null!;
     protected Timer? timer;
 
-    private bool hasEnded;
+    private bool hasEnded,
+        isDecided;
 
     protected Event(CompetitorData player, RunContext context, IPhaseOwner owner)
         : base(owner)
@@ -80,9 +81,15 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
 
     public override void OnHide() => InGameControlsVisible(false);
 
+    // Comes before the mode stores the photos, which it only has once the run has ended.
+    public override void OnApplicationQuit()
+    {
+        if (isDecided)
+            Conclude();
+    }
+
     public override void OnDestroy()
     {
-        EngineLoop.Quitting -= Conclude;
         if (playerTruck.Exists())
             TruckWear = playerTruck.GetAccruedWear();
         devices.Destroy();
@@ -219,12 +226,11 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     /// To be called when the run is over and its result certain. If the player closes the game before
     /// <see cref="Conclude"/> is called, the result still counts.
     /// </summary>
-    protected void SecureResult() => EngineLoop.Quitting += Conclude;
+    protected void SecureResult() => isDecided = true;
 
     /// <summary>Ends a run that was driven to its end.</summary>
     protected void Conclude()
     {
-        EngineLoop.Quitting -= Conclude;
         EventEnd();
         End();
     }
