@@ -23,6 +23,8 @@ public sealed class WindowTests : WindowedTest
     [InlineData("HUP")]
     public void SignalsQuitTheGameInGoodOrder(string signal)
     {
+        if (OperatingSystem.IsWindows())
+            return; // it has no such program
         Process.Start("kill", ["-" + signal, Environment.ProcessId.ToString()]).WaitForExit();
         while (!EngineLoop.IsQuitting)
             EngineLoop.Frame(1.0 / 60.0);
