@@ -14,8 +14,12 @@ public abstract partial class GameModeGarageListenerBase
 {
     public void OnShowPart(ICameraFocusable focusPart, bool transparentParts)
     {
+        Truck truck = profile.Trucks.Selected!;
+        // The place of an intercooler is empty until the truck has a turbocharger, so the engine is shown instead.
+        if (truck.GetCompatibilityRestrictionForPartType(focusPart.GetFocusType()!) is not null)
+            focusPart = truck.Block!;
         FocusOnPartType(focusPart, paintMode: false, transparentParts);
-        RefreshTruckStats(profile.Trucks.Selected, showTruckName: true);
+        RefreshTruckStats(truck, showTruckName: true);
     }
 
     public void OnShowSideOfTruck() => FocusOnTruck();
