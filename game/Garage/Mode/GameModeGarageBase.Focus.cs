@@ -129,7 +129,7 @@ public abstract partial class GameModeGarageBase
                 garageCameras.Framing = partFraming = new Framing(
                     vehicle.GetPartEntities(partType, true).Select(static tyre => tyre.Placement.Bounds()),
                     partOrbit,
-                    paintMode ? besideColors : besideCard
+                    paintMode ? besideColors : besideCardBelowCab
                 );
             FlyToPart(partOrbit, lens);
         }

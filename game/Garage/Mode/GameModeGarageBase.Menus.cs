@@ -18,6 +18,7 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
     protected static readonly FreePart[] overShelf = [new(860f, 60f, 600f, 530f), new(60f, 240f, 60f, 530f)];
     protected static readonly FreePart[] overShelfWithStats = [new(780f, 60f, 850f, 520f), new(60f, 490f, 60f, 520f)];
     protected static readonly FreePart[] besideCard = [new(870f, 60f, 850f, 530f), new(60f, 640f, 60f, 530f)];
+    protected static readonly FreePart[] besideCardBelowCab = [new(870f, 350f, 850f, 510f), besideCard[1]]; // for tyres, with the cab above them
     protected static readonly FreePart[] besideBill = [new(870f, 60f, 850f, 60f), new(870f, 490f, 60f, 210f)];
     protected static readonly FreePart[] besideColors = [new(900f, 200f, 60f, 200f)];
 
