@@ -48,8 +48,12 @@ internal sealed class TruckSelectionTemplate() : ScreenTemplate<TrucksUI>(TruckS
         ui.LoadingIcon = screen.Spinner(140f).Hidden().SceneObject;
         ui.Bubbles = screen.Dots().At(TextAlign.Bottom, 0f, 80f, 800f, 48f);
 
-        var tag = screen.Column("Price tag").At(TextAlign.BottomRight, Theme.Margin + 20f, 204f, 600f, 140f);
-        ui.Price = tag.Price(116f, TextAlign.Right);
+        var tag = screen
+            .Column("Price tag", padding: new Edges(44f, 0f))
+            .Fitted(width: true)
+            .At(TextAlign.BottomRight, Theme.Margin, 212f, 0f, 0f);
+        tag.Panel("Plate", leans: true).Loose();
+        ui.Price = tag.Price(116f);
         ui.BuyButton = screen.MainButton("Buy").HeldBack(ui.Price);
         var footer = screen.Footer();
         ui.BackButton = footer.Back();
