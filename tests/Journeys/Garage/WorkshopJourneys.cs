@@ -40,19 +40,27 @@ public sealed class WorkshopJourneys : GarageJourney
     [InlineData("mouse", "mouse click left")]
     [InlineData("keys", "key press Return")]
     [InlineData("pad", "pad press south")]
-    public void RapidPressesDoNotPayARepairBill(string device, string press)
+    public void RapidPressesNeitherOpenNorPayARepairBill(string device, string press)
     {
         StartInWorkshop(device);
         long cash = Player.Cash;
         Play("choose Parts", "wait phase EnginePartCategorySelection", "wait 1");
         if (device == "mouse")
             Play("focus selectButton");
-        for (int i = 0; i < 20; i++)
-            Play(press, "wait 0.3");
+        Hammer();
+        Assert.IsType<Phases.UpgradePartMenu>(Phase.GetActivePhase());
+        Play("wait 0.5");
+        Hammer();
         Assert.Equal(cash, Player.Cash);
         Assert.IsType<Phases.GarageRepairs>(Phase.GetActivePhase());
         Play("wait 0.5", press, "wait 1");
         Assert.True(Player.Cash < cash);
+
+        void Hammer()
+        {
+            for (int i = 0; i < 20; i++)
+                Play(press, "wait 0.3");
+        }
     }
 
     [Fact]

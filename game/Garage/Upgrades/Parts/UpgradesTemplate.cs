@@ -45,6 +45,6 @@ internal sealed class UpgradesTemplate() : ScreenTemplate<UpgradesUI>(Upgrades.A
 
         ui.buyButton = screen.Deed("Buy", ui.Scroll).HeldBack(ui.partName, ui.price);
         ui.installButton = screen.Deed("Install", ui.Scroll);
-        ui.repairButton = screen.Deed("Repair", ui.Scroll);
+        ui.repairButton = screen.Deed("Repair", ui.Scroll).HeldBack(); // "Buy" was here a moment ago
     }
 }
