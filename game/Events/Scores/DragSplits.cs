@@ -80,11 +80,11 @@ public class DragSplits
     {
         if (!IsAhead(splitIndex))
             return;
-        splitTime = InMilliseconds(splitTime);
-        int count = splitIndex - nextSplit + 1;
-        for (; nextSplit <= splitIndex; nextSplit++)
+        for (int left = splitIndex - nextSplit + 1; left > 0; left--, nextSplit++)
         {
-            (splits[nextSplit], penalties[nextSplit]) = (splitTime / count, penalty / count);
+            var (time, paid) = (InMilliseconds(splitTime / left), InMilliseconds(penalty / left));
+            (splits[nextSplit], penalties[nextSplit]) = (time, paid);
+            (splitTime, penalty) = (splitTime - time, penalty - paid);
             EngineLog.Note(
                 string.Create(CultureInfo.InvariantCulture, $"Registering Split {nextSplit} : {splits[nextSplit]}")
             );

@@ -27,6 +27,23 @@ public sealed class DragSplitsTests
     }
 
     [Fact]
+    public void SkippedSplitsAddUpToTheShownTime()
+    {
+        var run = new DragSplits(2);
+        run.AddPenalty(0.005f);
+        run.RegisterCheckpoint(1, 10.165f);
+        Assert.Equal(
+            ("0:05.082", "0:05.083", "0:10.165", "0:10.170"),
+            (
+                run.GetSplit(0).ToFormattedTime(),
+                run.GetSplit(1).ToFormattedTime(),
+                run.TotalRecordedTime.ToFormattedTime(),
+                run.TotalTime.ToFormattedTime()
+            )
+        );
+    }
+
+    [Fact]
     public void ShownSplitsAndPenaltiesAddUpToTheShownTotal()
     {
         var run = new DragSplits(3);
