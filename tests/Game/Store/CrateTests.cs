@@ -95,6 +95,31 @@ public sealed class CrateTests : GameTest
         Assert.True(parts.Count > 4);
     }
 
+    // With the exhaust that the truck came with, it would be weaker than with the turbocharger.
+    [Fact]
+    public void ASuperchargerIsAPrizeForWhoeverOwnsAGoodExhaustForIt()
+    {
+        Truck truck = GiveTruck();
+        foreach (
+            PartData part in (PartData[])
+                [
+                    DataInfo.ById<ExhaustData>(5),
+                    DataInfo.ById<BlowerData>(6),
+                    DataInfo.ById<SuperchargerData>(1),
+                    DataInfo.ById<TurbochargerData>(3),
+                ]
+        )
+            truck.Add(part, select: true);
+        var prizes = new HashSet<Type>();
+        for (int i = 0; i < 100; i++)
+        {
+            Player.BoxPartCounter = int.MaxValue / 2; // so long without one that nothing else can come
+            Crate("mysterybox_premium").GetRewards(out TieredReward prize, out _);
+            prizes.Add(((PartReward)prize).part.GetType());
+        }
+        Assert.Contains(typeof(SuperchargerData), prizes);
+    }
+
     [Fact]
     public void DecalsAreOnlyWonWithATruckThatTakesThem()
     {
