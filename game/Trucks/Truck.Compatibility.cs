@@ -115,18 +115,16 @@ public partial class Truck
     private T? GetPartOrEquipped<T>(ModifiedPart? overridePart)
         where T : PartData => overridePart?.type == typeof(T) ? (T?)overridePart.part : Equipped<T>();
 
+    // To the strongest: otherwise, who goes back from a turbocharger would drive with the exhaust that the truck came with.
     private ModifiedPart SwapTo<T>(Func<T, bool> fits)
-        where T : EngineData
-    {
-        var fitting = parts.OfType<T>().Where(fits);
-        return new(
+        where T : EngineData =>
+        new(
             typeof(T),
-            (SwapsToStrongest ? fitting.MaxBy(part => PowerOf(part, useWear: true)) : fitting.FirstOrDefault())
+            parts.OfType<T>().Where(fits).MaxBy(part => PowerOf(part, useWear: true))
                 ?? throw new InvalidOperationException(
                     $"The truck \"{TruckName}\" owns no {PartData.PartTypeName(typeof(T))} that fits."
                 )
         );
-    }
 
     private static MountPoint MountSystemOf(IEnumerable<BodyData> panels) =>
         panels.Aggregate(MountPoint.None, (mounts, panel) => mounts | panel.Info.ProvidedMount);

@@ -17,12 +17,6 @@ public partial class Truck
     /// </summary>
     public bool IgnoreCompatibilityChecks { get; set; }
 
-    /// <summary>
-    /// Whether the strongest of the truck's parts is chosen, and not the first, where one has to change along with
-    /// another.
-    /// </summary>
-    public bool SwapsToStrongest { get; set; }
-
     public List<ModifiedPart>? Equip(PartData part)
     {
         if (part is null)

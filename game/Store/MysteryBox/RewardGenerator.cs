@@ -138,20 +138,17 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
     }
 
     /// <summary>The parts that would upgrade the selected truck, the cheapest first.</summary>
-    private PartData[] Upgrades()
-    {
-        if (rewardData.Trucks.Selected is not { } truck)
-            return [];
-        truck.SwapsToStrongest = true; // as in the workshop, where the part will be fitted
-        return
-        [
-            .. GarageConstants
-                .EquipableEngineParts.DistinctBy(Info.TypeFromData)
-                .SelectMany(DataInfo.ByType<PartData>)
-                .Where(part => IsUpgrade(part, truck) && CanFit(part, truck) && !IsSetback(part, truck))
-                .OrderBy(part => part.Price),
-        ];
-    }
+    private PartData[] Upgrades() =>
+        rewardData.Trucks.Selected is not { } truck
+            ? []
+            :
+            [
+                .. GarageConstants
+                    .EquipableEngineParts.DistinctBy(Info.TypeFromData)
+                    .SelectMany(DataInfo.ByType<PartData>)
+                    .Where(part => IsUpgrade(part, truck) && CanFit(part, truck) && !IsSetback(part, truck))
+                    .OrderBy(part => part.Price),
+            ];
 
     private static bool IsUpgrade(PartData part, Truck truck)
     {

@@ -62,9 +62,6 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
             Bug.BreadcrumbType.Log
         );
 
-        // Or who goes from a turbocharger back to a supercharger would drive with the exhaust that the truck came with.
-        truck.SwapsToStrongest = true;
-
         // All mounts that are being changed begin with the part of the first.
         shownPart = truck.Equipped(MainType);
         offers = MakeOffers();
