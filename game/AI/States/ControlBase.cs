@@ -51,13 +51,16 @@ public abstract class ControlBase(
     protected float AlignmentWith(Vector3 point) =>
         Vector3.Dot((point - truck.Placement.Position).FlattenAndNormalize(), Heading);
 
-    protected float CalculateSteeringInternal(float lookAheadDistance)
+    protected float CalculateSteeringInternal(float lookAheadDistance) =>
+        SteerTowards(
+            PointAhead(lookAheadDistance) + GetTrackOffset() * (1f - CENTERING_SPRING) - truck.Placement.Position
+        );
+
+    protected float SteerTowards(Vector3 direction)
     {
-        Vector3 aim =
-            PointAhead(lookAheadDistance) + GetTrackOffset() * (1f - CENTERING_SPRING) - truck.Placement.Position;
         float lockInUse = maxSteeringLock * truck.axles.allWheels[0].steeringShare;
         return Numbers.Clamp(
-            Vectors.AngleSigned(Heading, aim.FlattenAndNormalize(), Vector3.UnitY) / lockInUse,
+            Vectors.AngleSigned(Heading, direction.FlattenAndNormalize(), Vector3.UnitY) / lockInUse,
             -1f,
             1f
         );

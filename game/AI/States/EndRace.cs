@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using EngineLayer;
 using FOZ;
@@ -11,7 +12,9 @@ public sealed class EndRace(VehicleTruck truck, RacingLine racingLine, DriverTra
     public const float THROTTLE_OFF_DELAY = 2f;
 
     private const float FeelerRadius = 1f,
-        FeelerLength = 7f;
+        FeelerLength = 7f; // at least
+
+    private const float Slowing = 5f; // what the handbrake surely does, in metres a second squared
 
     private static readonly int obstacles = ~LayerTable.Mask(
         LayerTable.T4m,
@@ -32,6 +35,12 @@ public sealed class EndRace(VehicleTruck truck, RacingLine racingLine, DriverTra
     protected override float CalculateAccelerator() =>
         hasDetectedObstacle || Clock.Time - state.completionTime > THROTTLE_OFF_DELAY ? 0f : state.previousThrottle;
 
+    // The line ends soon behind the finish. A truck that went on steering for its last point would turn round there.
+    protected override float CalculateSteering() =>
+        state.currentProgress + state.closestNode.LookAhead < racingLine.Path.Length
+            ? base.CalculateSteering()
+            : SteerTowards(state.closestNode.Forward);
+
     protected override float CalculateHandbrake()
     {
         if (!hasDetectedObstacle && Speed > 0f)
@@ -44,7 +53,7 @@ public sealed class EndRace(VehicleTruck truck, RacingLine racingLine, DriverTra
                 PhysicsWorld.SphereCast(
                     new Ray(nose, body.Velocity),
                     FeelerRadius,
-                    FeelerLength,
+                    MathF.Max(FeelerLength, Speed * Speed / (2f * Slowing)),
                     out var hit,
                     obstacles
                 )

@@ -254,19 +254,25 @@ public sealed class OpponentTests : HairpinTest
         );
     }
 
-    [Fact]
-    public void AFinishedOpponentStopsBeforeAWall()
+    /// <summary>The line ends 10 m ahead of the truck, and the wall stands behind its end.</summary>
+    [Theory]
+    [InlineData(8f, 45f)]
+    [InlineData(22f, 90f)]
+    public void AFinishedOpponentRollsStraightOnAndStopsBeforeAWall(float speed, float wall)
     {
-        var driver = MakeDriver(StartReferee().Tracker);
-        Trial.AddWall(new Vector3(0f, 2f, 45f), new Vector3(20f, 4f, 1f));
-        Trial.Truck.SetRolling(8f);
+        TrackProgressTracker tracker = StartReferee().Tracker;
+        Trial.Truck.RespawnFlat(new Vector3(30f, 0f, 10f), -Vector3.UnitZ);
+        tracker.MoveTo(Line.Path.Length - 10f);
+        Trial.AddWall(new Vector3(30f, 2f, 10f - wall), new Vector3(20f, 4f, 1f));
+        Trial.Truck.SetRolling(speed);
         Trial.Truck.Hold(throttle: 0.5f);
-        driver.IsEnabled = true;
-        driver.OnCompleteRace();
+        MakeDriver(tracker, isEnabled: true).OnCompleteRace();
         float hardest = 0f,
             before = Trial.Speed;
         Trial.Drive(12f, () => (hardest, before) = (MathF.Max(hardest, before - Trial.Speed), Trial.Speed));
-        Assert.InRange(Trial.Position.Z, 25f, 40f);
+        Assert.InRange(10f - Trial.Position.Z, wall - 20f, wall - 5f);
+        Assert.InRange(Trial.Position.X, 28f, 32f);
+        Assert.InRange(Trial.Truck.Placement.Forward.Z, -1f, -0.95f);
         Assert.InRange(Trial.Speed, 0f, 0.1f);
         Assert.InRange(hardest, 0f, 0.3f); // metres a second, in one step
     }
