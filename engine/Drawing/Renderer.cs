@@ -186,6 +186,7 @@ internal static class Renderer
         bool isInPlace =
             !hasEffects
             && !isResting
+            && !camera.IsFine
             && samples == 1
             && target.HasDepth
             && camera.Clear is not CameraClear.DepthOnly
@@ -222,7 +223,7 @@ internal static class Renderer
     private static (int Width, int Height) SizeOf(SceneCamera camera, bool isResting)
     {
         // Models in screens are as sharp as the screens.
-        float scale = isResting || camera.Studio is not null ? 1f : Quality.RenderScale;
+        float scale = isResting || camera.Studio is not null || camera.IsFine ? 1f : Quality.RenderScale;
         return (Math.Max(1, (int)(camera.PixelWidth * scale)), Math.Max(1, (int)(camera.PixelHeight * scale)));
     }
 

@@ -98,6 +98,12 @@ public sealed class SceneCamera : Component
     public int Samples { get; set; } = 2;
 
     /// <summary>
+    /// Whether each picture is as fine as its target, even where the quality settings draw the world smaller. That takes
+    /// longer, so it is for pictures that are looked at for more than a frame.
+    /// </summary>
+    public bool IsFine { get; set; }
+
+    /// <summary>
     /// Whether clouds of particles fade where they touch objects even at the lowest quality, which otherwise leaves
     /// this out.
     /// </summary>

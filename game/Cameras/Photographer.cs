@@ -87,9 +87,9 @@ public class Photographer
     {
         var drawn = new RenderTexture(width, height, depthBits: 16);
         var formerTarget = camera.Target;
-        camera.Target = drawn;
+        (camera.Target, camera.IsFine) = (drawn, true);
         camera.RenderNow();
-        camera.Target = formerTarget;
+        (camera.Target, camera.IsFine) = (formerTarget, false);
 
         // The photo itself needs no depth.
         var picture = new RenderTexture(width, height) { Name = "Snapshot" };
