@@ -23,7 +23,7 @@ public class Photographer
     private const int MostRows = 1440; // a tournament keeps a dozen photos on the graphics card until its end
 
     private readonly Material clearAlphaMat = new("Hidden/ClearAlpha");
-    private readonly List<Vector3> places = []; // from which the truck's photos were taken
+    private readonly List<Vector3> places = []; // from which the truck's photos were taken, as seen from the truck
 
     public Photographer()
     {
@@ -41,8 +41,9 @@ public class Photographer
     {
         var camera = new SceneObject("Snapshot cam").AddComponent<SceneCamera>();
         camera.LayerMask = cullingMask;
-        Vector3 eye = camera.Placement.Position = FindCameraPosition(truck, places);
-        places.Add(eye);
+        Vector3 eye = FindCameraPosition(truck, [.. places.Select(truck.Point)]);
+        places.Add(truck.InversePoint(eye));
+        camera.Placement.Position = eye;
         camera.Placement.LookAt(truck.Position);
         camera.FieldOfView = Numbers.Clamp(LensFor(eye, truck.Position, CornersOf(truck)), Lens, WidestLens);
         float scale = MathF.Min(1f, (float)MostRows / Window.Height);
@@ -53,7 +54,8 @@ public class Photographer
 
     /// <summary>
     /// One of six places round a truck, or above them, from which as little as possible hides it, and far enough away
-    /// to show it whole. If all are too tight, the roomiest one.
+    /// to show it whole. Where there is a choice, the sun shines on the side that is seen. If all places are too tight,
+    /// the roomiest one.
     /// </summary>
     /// <param name="earlier">
     /// Where earlier photos were taken from. If the truck still stands there, another side is better.
@@ -129,7 +131,12 @@ public class Photographer
         Vector3[] corners = CornersOf(truck);
         var clearest = truck.Position;
         int fewest = int.MaxValue;
-        foreach (var (way, room) in places.Shuffle().OrderBy(place => IsUsed(place.Way, earlier)))
+        Vector3 sunlight = SceneLight.Sun?.Placement.Forward ?? -Vector3.UnitY;
+        var order = places
+            .Shuffle()
+            .OrderBy(place => IsUsed(place.Way, earlier))
+            .ThenBy(place => Vector3.Dot(place.Way.Direction.RemoveY(), sunlight) > 0f);
+        foreach (var (way, room) in order)
         {
             float distance =
                 room < MAX_CAMERA_DISTANCE ? room : Numbers.Random.Next(MIN_CLEARANCE_DISTANCE, MAX_CAMERA_DISTANCE);

@@ -5,6 +5,9 @@ namespace EngineLayer;
 /// <summary>The sun, or a lamp. It shines along its object's forward axis.</summary>
 public sealed class SceneLight : Component
 {
+    /// <summary>The brightest sun that shines now; null where there is none.</summary>
+    public static SceneLight? Sun => ViewLight.FindSun(LayerTable.AllLayers);
+
     internal override bool IsForDisplay => true;
 
     [field: Stored]

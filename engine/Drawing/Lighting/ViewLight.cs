@@ -107,7 +107,7 @@ internal static class ViewLight
     private static (Vector3 ToSun, Vector3 Light) Shine(SceneLight? sun) =>
         sun is null ? (Vector3.UnitY, Vector3.Zero) : (-sun.Placement.Forward, sun.Light);
 
-    private static SceneLight? FindSun(int layerMask)
+    public static SceneLight? FindSun(int layerMask)
     {
         SceneLight? found = null;
         foreach (var light in DrawnObjects.Lights)

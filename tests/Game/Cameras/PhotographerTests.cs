@@ -104,6 +104,20 @@ public sealed class PhotographerTests : HeadlessTest
         }
     }
 
+    /// <summary>Against the light, one would hardly see its paint.</summary>
+    [Fact]
+    public void TheSunShinesOnTheSideOfATruckThatItsPhotoShows()
+    {
+        var sun = new SceneObject("Sun").AddComponent<SceneLight>();
+        sun.Kind = LightKind.Sun;
+        sun.Placement.Rotation = Rotations.Euler(30f, 90f, 0f); // from the left
+        EngineLoop.Frame(0.1);
+
+        var truck = new SceneObject("truck").Placement;
+        for (int i = 0; i < 20; i++)
+            Assert.True(Photographer.FindCameraPosition(truck).X < 0f);
+    }
+
     [Fact]
     public void PhotosOfAParkedTruckAreTakenFromDifferentSides()
     {
