@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
@@ -37,10 +38,9 @@ public class PhotoFrameEntity : Entity
         Screenshot = screenshotData.LoadIconTexture();
         ownsScreenshot = !screenshotData.IsMissingIcon;
 
-        float ratio = GetClosestRatio((float)screenshotData.Width / screenshotData.Height);
-        Show(Aspect4_3Holder, Aspect4_3Renderer, ratio == RATIO_4_3);
-        Show(Aspect16_9Holder, Aspect16_9Renderer, ratio == RATIO_16_9);
-        Show(Aspect2_1Holder, Aspect2_1Renderer, ratio == RATIO_2_1);
+        Show(Aspect4_3Holder, Aspect4_3Renderer, RATIO_4_3);
+        Show(Aspect16_9Holder, Aspect16_9Renderer, RATIO_16_9);
+        Show(Aspect2_1Holder, Aspect2_1Renderer, RATIO_2_1);
     }
 
     protected override void OnDestroyEntity()
@@ -49,13 +49,18 @@ public class PhotoFrameEntity : Entity
         Release();
     }
 
-    private void Show(SceneObject holder, MeshRenderer picture, bool isShown)
+    private void Show(SceneObject holder, MeshRenderer picture, float frameRatio)
     {
-        holder.SetActive(isShown);
-        if (!isShown)
+        float ratio = (float)ScreenshotData!.Width / ScreenshotData.Height;
+        holder.SetActive(GetClosestRatio(ratio) == frameRatio);
+        if (!holder.Active)
             return;
-        picture.Material!.Values.SetTexture("_MainTex", Screenshot);
-        picture.Material.Values.SetTexture("_EmissionMap", Screenshot);
+        Material material = picture.Material!;
+        material.Values.SetTexture("_MainTex", Screenshot);
+        material.Values.SetTexture("_EmissionMap", Screenshot);
+        // A photo of another shape would be squeezed, so the frame shows only its middle.
+        var part = new Vector2(MathF.Min(1f, frameRatio / ratio), MathF.Min(1f, ratio / frameRatio));
+        material.SetTextureTransform("_MainTex", part, (Vector2.One - part) * 0.5f);
     }
 
     private void Release()

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using FOZ.SelfTest;
 using JUXFramework;
@@ -284,10 +285,17 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Theory]
-    [InlineData(400, 300, "4:3")]
-    [InlineData(1600, 900, "16:9")]
-    [InlineData(1680, 720, "2:1")]
-    public void APhotoHangsInAFrameOfItsAspectRatio(int width, int height, string shape)
+    [InlineData(400, 300, "4:3", 1f, 1f)]
+    [InlineData(1600, 900, "16:9", 1f, 1f)]
+    [InlineData(1600, 1000, "16:9", 1f, 0.9f)]
+    [InlineData(1680, 720, "2:1", 0.857f, 1f)]
+    public void APhotoHangsUndistortedInTheFrameOfTheClosestShape(
+        int width,
+        int height,
+        string shape,
+        float shownWidth,
+        float shownHeight
+    )
     {
         var frame = new SceneObject("Frame").AddComponent<PhotoFrameEntity>();
         (frame.Aspect4_3Holder, frame.Aspect4_3Renderer) = Make();
@@ -301,7 +309,11 @@ public sealed class GarageScreenTests : GameTest
             ("16:9", frame.Aspect16_9Holder),
             ("2:1", frame.Aspect2_1Holder),
         ];
-        Assert.Equal([shape], holders.Where(static each => each.Holder.Active).Select(static each => each.Shape));
+        var (shownShape, holder) = Assert.Single(holders, static each => each.Holder.Active);
+        Assert.Equal(shape, shownShape);
+        Vector2 part = holder.GetComponent<MeshRenderer>()!.Material!.GetTextureScale("_MainTex");
+        Assert.Equal(shownWidth, part.X, 0.001f);
+        Assert.Equal(shownHeight, part.Y, 0.001f);
 
         static (SceneObject Holder, MeshRenderer Picture) Make()
         {
