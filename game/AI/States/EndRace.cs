@@ -56,8 +56,7 @@ public sealed class EndRace(VehicleTruck truck, RacingLine racingLine, DriverTra
                     MathF.Max(FeelerLength, Speed * Speed / (2f * Slowing)),
                     out var hit,
                     obstacles
-                )
-                && hit.Body == null;
+                ) && (hit.Body == null || hit.Collider.SceneObject.Layer is LayerTable.Vehicle or LayerTable.Guard);
         }
         return hasDetectedObstacle ? 1f : 0f;
     }

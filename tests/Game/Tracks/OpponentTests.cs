@@ -277,6 +277,20 @@ public sealed class OpponentTests : HairpinTest
         Assert.InRange(hardest, 0f, 0.3f); // metres a second, in one step
     }
 
+    [Fact]
+    public void AFinishedOpponentStopsBeforeATruckInItsWay()
+    {
+        TrackProgressTracker tracker = StartReferee().Tracker;
+        VehicleTruck other = TestTrucks.Make(TestTrucks.Middling(), new Vector3(0f, 0f, 60f), heading: 90f);
+        Trial.Truck.RespawnFlat(Vector3.Zero, Vector3.UnitZ);
+        Trial.Truck.SetRolling(20f);
+        Trial.Truck.Hold(throttle: 0.5f);
+        MakeDriver(tracker, isEnabled: true).OnCompleteRace();
+        Trial.Drive(6f, () => { });
+        Assert.InRange(Trial.Position.Z, 25f, 55f);
+        Assert.InRange(other.Placement.Position.Z, 59f, 61f);
+    }
+
     private AIVehicleController MakeDriver(TrackProgressTracker tracker, bool isEnabled = false) =>
         new(Trial.Truck, TestTrucks.Middling(), Line, tracker, Info.ByType<DriverTraitInfo>().First())
         {
