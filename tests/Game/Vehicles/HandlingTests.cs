@@ -10,6 +10,10 @@ namespace FOZ.UnitTests;
 /// </summary>
 public sealed class HandlingTests : GameTest
 {
+    private const float Luck = 0.05f; // seconds between two runs over a quarter mile that should be the same
+
+    private static readonly Func<Truck>[] judges = [TestTrucks.Starter, TestTrucks.Middling, TestTrucks.Pro];
+
     [Fact]
     public void StartingTrucksUseAllGearsAndProTrucksDoNotFlipOver()
     {
@@ -33,9 +37,26 @@ public sealed class HandlingTests : GameTest
         Improves<RadiatorData>(Seconds, 1, 5, 3); // nine small steps
         Improves<SuperchargerData>(Seconds, 1, 2, 4, 5, 3);
         Improves<TurbochargerData>(Seconds, 1, 2, 3, 5, 4);
-        Improves<GearboxData>(truck => Seconds(truck.With<BlockData>(10).With<SuperchargerData>(3)), 1, 2, 3, 4); // the best pay off with power
+        Improves<GearboxData>(truck => Seconds(truck.With<BlockData>(10).With<SuperchargerData>(3)), 1, 2, 3, 4); // strong enough to lift its nose
 
         static float Seconds(Truck truck) => Handling.QuarterMileOf(truck).Seconds;
+    }
+
+    [Fact]
+    public void DearerGearboxesAreNeverSlowerAndTheDearestIsClearlyQuicker()
+    {
+        foreach (var make in judges)
+        {
+            var byPrice = Array.ConvertAll((int[])[1, 2, 3, 5, 4], id =>
+                Handling.QuarterMileOf(make().With<GearboxData>(id))
+            );
+            Assert.All(byPrice.Zip(byPrice.Skip(1)), pair =>
+            {
+                Assert.InRange(pair.Second.Seconds, 0f, pair.First.Seconds + Luck);
+                Assert.InRange(pair.Second.SecondsToFifty, 0f, pair.First.SecondsToFifty + Luck);
+            });
+            Assert.InRange(byPrice[^1].Seconds, 0f, byPrice[0].Seconds - 0.3f);
+        }
     }
 
     [Fact]
