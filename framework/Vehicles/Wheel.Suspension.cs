@@ -217,6 +217,8 @@ public sealed partial class Wheel
         LaySkidMark(hit);
         gripMaterial = m_gripMaterial = surfaceHit.hitData.grip;
         body.Drag = surfaceHit.hitData.drag / displacement;
+        if (surfaceHit.surface is not { IsSoft: true })
+            body.Drag *= tireDampingFactor; // rubber that swallows little rolls easily, but in mud only floating helps
         SetTireStaticFriction();
         SetAngularVelocity();
         SetLateralTireDeflection();

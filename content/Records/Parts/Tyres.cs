@@ -45,7 +45,7 @@ internal sealed class Tyres : IPartTable<TyreInfo, TyreForm>
                 Model: new(Lugs: 15, Slant: 48f, Height: 0.105f, Thickness: 1.1f, Bulge: 0.97f)),
             (Tyre(7,  "Rock crawlers",  5800,     3,  35f,     43,    1.05f,    1.07f,    1.07f),
                 Model: new(Lugs: 15, Slant: 22f, Height: 0.07f, Thickness: 2.1f, Bulge: 0.97f, Blocks: 2)),
-            (Tyre(8,  "Shaved racers",  8200,     4,  38f,     43,       1f,     1.1f,     1.1f),
+            (Tyre(8,  "Shaved racers",  8200,     4,  38f,     43,     0.8f,     1.1f,     1.1f, damping: 0.5f),
                 Model: new(Lugs: 26, Slant: 44f, Height: 0.02f, Thickness: 1.35f, Bulge: 1f)),
             (Tyre(9,  "Arena lugs",     8200,     4,  39f,     43,    1.15f,     1.1f,    1.09f),
                 Model: new(Lugs: 22, Slant: 42f, Height: 0.075f, Thickness: 1.2f, Bulge: 1f)),
@@ -57,6 +57,7 @@ internal sealed class Tyres : IPartTable<TyreInfo, TyreForm>
 
     /// <param name="floating">How well it stays on top of mud and water; 1 is a common tyre.</param>
     /// <param name="sideways">Grip, where 1 is a common tyre.</param>
+    /// <param name="damping">How much the ground holds it back where it can't sink in; 1 is a common tyre.</param>
     private static TyreInfo Tyre(
         int id,
         string name,
@@ -66,7 +67,8 @@ internal sealed class Tyres : IPartTable<TyreInfo, TyreForm>
         int inches,
         float floating,
         float sideways,
-        float forwards
+        float forwards,
+        float damping = 1f
     ) =>
         new()
         {
@@ -85,7 +87,7 @@ internal sealed class Tyres : IPartTable<TyreInfo, TyreForm>
             MaxPressure = 170000f,
             PressureIncrement = 5000f,
             Ratio = 2.6f,
-            TireDampingFactor = 1f,
+            TireDampingFactor = damping,
             OverTravelStopRate = 1f,
             MinTireRate = 24000f,
             MaxTireRate = 36000f,

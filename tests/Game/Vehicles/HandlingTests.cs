@@ -60,9 +60,22 @@ public sealed class HandlingTests : GameTest
     }
 
     [Fact]
+    public void ShavedTyresAreTheQuickestOnDryGroundAndSlowInMud()
+    {
+        foreach (var make in judges)
+        {
+            Assert.All((int[])[1, 3, 4, 6, 9], other => Assert.InRange(Seconds(8), 0f, Seconds(other) - 2f * Luck));
+            Assert.InRange(Handling.InMud(On(8)).Speed, 0f, 0.93f * Handling.InMud(On(3)).Speed);
+
+            Truck On(int tyre) => make().With<TyreFrontData>(tyre).With<TyreRearData>(tyre);
+            float Seconds(int tyre) => Handling.QuarterMileOf(On(tyre)).Seconds;
+        }
+    }
+
+    [Fact]
     public void EachTyreAxleAndWheelWithMoreGripTurnsTighter()
     {
-        Improves<TyreFrontData>(Radius, 1, 14, 4, 22);
+        Improves<TyreFrontData>(Radius, 1, 5, 14, 4, 7, 8, 9, 26); // those for mud slide in bends
         Improves<AxleFrontData>(Radius, 1, 2, 3, 5, 4);
         Improves<WheelFrontData>(Radius, 1, 3, 10, 12, 17);
 
