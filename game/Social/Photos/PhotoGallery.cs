@@ -60,7 +60,7 @@ public sealed class PhotoGallery : GameMenu<PhotoGalleryUI>
         button.onClickAsync += async () =>
         {
             await Context.Current.Get<Screenshots>().WaitForNew();
-            if (button.Exists())
+            if (button.Exists() && button.canvas.ActiveAndEnabled) // the player may have left its menu meanwhile
                 open();
         };
 

@@ -121,6 +121,24 @@ public sealed class ScreenshotsTests : GameTest
         Assert.Equal([.. photos[1..], RunUntilDone(taking)], listed);
     }
 
+    /// <summary>They would open in the middle of the run that the player has gone back to.</summary>
+    [Fact]
+    public void PhotosDoNotOpenOnceTheirMenuIsClosed()
+    {
+        var menu = new PauseMenu(ScreenTemplate.Nobody<PauseMenu.IListener>());
+        menu.SetActive(true);
+        EngineLoop.Advance(1f);
+        bool isOpen = false;
+        ScreenTemplate.Told = (_, _) => isOpen = true;
+        var taking = Gallery.AddScreenshotAsync(new RenderTexture(16, 9));
+        SceneObject.FindFirst<PauseMenuUI>()!.openGallery.OnSubmit(new UiEvent());
+        menu.SetActive(false);
+        RunUntilDone(taking);
+        EngineLoop.Advance(1f);
+        ScreenTemplate.Told = null;
+        Assert.False(isOpen);
+    }
+
     // A link to a missing folder fails as a full disk does, also for an administrator.
     [Fact]
     public void AFailedPhotoDoesNotDisplaceAnOldOne()

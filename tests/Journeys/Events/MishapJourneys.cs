@@ -236,6 +236,7 @@ public sealed class MishapJourneys : EventJourney
         Pause();
         Play(
             "choose openGallery",
+            "wait screen PhotoGallery", // once the photo is written
             "wait 1",
             "back",
             "wait screen PauseMenu",
