@@ -98,8 +98,8 @@ public sealed class SceneCamera : Component
     public int Samples { get; set; } = 2;
 
     /// <summary>
-    /// Whether each picture is as fine as its target, even where the quality settings draw the world smaller. That takes
-    /// longer, so it is for pictures that are looked at for more than a frame.
+    /// Whether each picture is as fine as its target, even where the quality settings draw the world smaller. That
+    /// takes longer, so it is for pictures that are looked at for more than a frame.
     /// </summary>
     public bool IsFine { get; set; }
 

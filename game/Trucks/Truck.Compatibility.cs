@@ -115,7 +115,8 @@ public partial class Truck
     private T? GetPartOrEquipped<T>(ModifiedPart? overridePart)
         where T : PartData => overridePart?.type == typeof(T) ? (T?)overridePart.part : Equipped<T>();
 
-    // To the strongest: otherwise, who goes back from a turbocharger would drive with the exhaust that the truck came with.
+    // To the strongest: otherwise, players who go back from a turbocharger would drive with the exhaust that came with
+    // the truck.
     private ModifiedPart SwapTo<T>(Func<T, bool> fits)
         where T : EngineData =>
         new(

@@ -57,7 +57,9 @@ internal sealed class Tyres : IPartTable<TyreInfo, TyreForm>
 
     /// <param name="floating">How well it stays on top of mud and water; 1 is a common tyre.</param>
     /// <param name="sideways">Grip, where 1 is a common tyre.</param>
-    /// <param name="damping">How much the ground holds it back where it can't sink in; 1 is a common tyre.</param>
+    /// <param name="damping">
+    /// How much its rubber swallows; 1 is a common tyre. With less, it rolls easily on firm ground, but bounces longer.
+    /// </param>
     private static TyreInfo Tyre(
         int id,
         string name,

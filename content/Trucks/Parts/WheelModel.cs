@@ -4,8 +4,8 @@ using FOZ.Content.Models;
 namespace FOZ.Content.Trucks;
 
 /// <summary>
-/// A deep rim; z points away from the truck. The player colours spokes, barrel, hub, and the disc behind the spokes, the
-/// rims of the holes or the ring on a plain dish.
+/// A deep rim; z points away from the truck. The player colours spokes, barrel, hub, and the disc behind the spokes,
+/// the rims of the holes or the ring on a plain dish.
 /// </summary>
 public static class WheelModel
 {

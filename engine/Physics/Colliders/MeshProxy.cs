@@ -247,7 +247,9 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
         }
     }
 
-    /// <summary>Whether a shape dips below the plane of a triangle. Most of the triangles near it aren't reached.</summary>
+    /// <summary>
+    /// Whether a shape dips below the plane of a triangle. Most of the triangles near it aren't reached.
+    /// </summary>
     private bool Reaches(ColliderShape shape, Vector3 centre, int triangle, out Dip dip)
     {
         dip = default;

@@ -57,7 +57,9 @@ public class CareerData : DataInfo, Indexes.Careers
     long Indexes.Careers.PlayerTruckID => PlayerTruckID;
     long Indexes.Careers.CareerID => CareerID;
 
-    /// <summary>For the rivals' results in the event to run next, which are the same however often it is tried.</summary>
+    /// <summary>
+    /// For the rivals' results in the event to run next, which are the same however often it is tried.
+    /// </summary>
     internal int FieldSeed => unchecked(CompetitorSeed!.Value * 31 + CurrentEventIndex);
 
     public EventInfo.ILevelEvent GetCurrentEvent() => Info.GetEventInfos().ElementAt(CurrentEventIndex);

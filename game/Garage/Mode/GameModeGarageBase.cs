@@ -237,8 +237,8 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
     {
         Truck? selected = profile.Trucks.Selected;
         profile.Trucks.FixTruckOrder(); // a new profile has fewer slots than its garage, and a repaired one may have gaps
-        // The selected truck may have moved up. Whoever left the game at an empty place would think that theirs has gone,
-        // so they find their first.
+        // The selected truck may have moved up. Players who left the game at an empty place would think that theirs has
+        // gone, so they find their first.
         if ((selected ?? profile.Trucks.FirstOrDefault()) is { } truck)
             profile.Trucks.Selected = truck;
         int spaces = profile.Trucks.Spaces;

@@ -16,7 +16,9 @@ public sealed class WindowTests : WindowedTest
         Assert.Equal((float)display.Width / display.Height, (float)Window.Width / Window.Height, 0.01f);
     }
 
-    /// <summary>A signal that nobody handles would end the tests here, as it would the game, with nothing saved.</summary>
+    /// <summary>
+    /// A signal that nobody handles would end the tests here, as it would the game, with nothing saved.
+    /// </summary>
     [Theory]
     [InlineData("INT")]
     [InlineData("TERM")]
