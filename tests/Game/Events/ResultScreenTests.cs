@@ -207,7 +207,12 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
         ];
         foreach (
             var (seconds, sum, hasMinutes) in ((float, float, bool)[])
-                [(2.5f, 2.5f, false), (1.25f, 3.75f, false), (97.5f, 101.25f, true)]
+                [
+                    (1.625f, 1.63f, false), // as in the message beside it
+                    (2.125f, 3.75f, false),
+                    (96.246f, 100f, true), // nearly
+                    (1.254f, 101.25f, true),
+                ]
         )
         {
             race.SetPenaltyTime(seconds);

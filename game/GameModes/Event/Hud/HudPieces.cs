@@ -76,8 +76,9 @@ internal static class HudPieces
     /// </summary>
     public static void ShowPenalties(this UVTimer clock, float seconds)
     {
-        clock.Seconds = MathF.Round(seconds, 2); // as in the messages beside it, whereas a clock shows only full hundredths
-        clock.ShowMinutes = seconds >= MinutesFrom;
+        // As in the messages beside it, whereas a clock shows only full hundredths.
+        clock.Seconds = (float)Math.Round((double)seconds, 2, MidpointRounding.AwayFromZero);
+        clock.ShowMinutes = clock.Seconds >= MinutesFrom;
     }
 
     /// <summary>A small caption in capitals.</summary>
