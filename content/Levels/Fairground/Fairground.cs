@@ -235,12 +235,13 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
                 .Finish(24f)
         );
 
+    // The ring stands in the ground without masts: beside the ramp, these would catch trucks that miss it by a little.
     private static void RingOfFire(Site site, Pose lip, float halfWidth)
     {
         const float Radius = 9.5f,
             Middle = 8f; // its lower edge lies in the ground, or it would hide a truck that stops behind it
         Pose gap = lip.At(RingFromLip);
-        site.Add(Rides.RingStand(Radius, Middle), gap, height: 0f);
+        site.Add(Rides.IronRing(Radius), gap, height: Middle);
         site.AddSpinning(Rides.Flames(Radius, 1), gap.Place.MapXZ() + Vector3.UnitY * Middle, Turned(gap.Heading), 55f);
         site.AddSpinning(
             Rides.Flames(Radius, 2),
@@ -248,8 +249,6 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
             Turned(gap.Heading),
             -40f
         );
-        foreach (int side in (int[])[-1, 1])
-            site.Block(gap.At(0f, side * (Radius + 1.4f)), new Vector3(1f, Middle, 1f));
     }
 
     private static void Dodgems(Site site, Pose lip, float halfWidth)

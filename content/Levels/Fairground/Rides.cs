@@ -245,11 +245,8 @@ internal static class Rides
                 Side([(-1f, 0.1f), (1.1f, 0.1f), (0.9f, 0.6f), (0.2f, 0.75f), (-0.4f, 0.45f), (-0.9f, 0.95f)], 1.3f)
             );
 
-    /// <summary>The iron ring across z, and the masts that hold it.</summary>
-    public static Prop RingStand(float radius, float middle) =>
-        new Prop()
-            .Add(Coat.Painted(0x3A3034), Hoop(radius, 0.3f, 28).Move(0f, middle, 0f))
-            .Add(steel, Sheds.Legs(middle, 1f, 1f).Move(radius + 1.4f, 0f, 0f).BothSides());
+    /// <summary>An iron ring round z.</summary>
+    public static Prop IronRing(float radius) => new Prop().Add(Coat.Painted(0x3A3034), Hoop(radius, 0.3f, 28));
 
     /// <summary>A ring of flames round z. Two of them, turning against each other, flicker.</summary>
     public static Prop Flames(float radius, int seed)

@@ -146,12 +146,13 @@ public sealed class CourseTests : GameTest
 
     /// <summary>New players often miss it by a little. What stands in the gap behind it must not catch them.</summary>
     [Theory]
-    [InlineData(-8.5f)]
-    [InlineData(8.5f)]
-    public void ATruckThatMissesTheFirstRampDrivesPastIt(float right)
+    [InlineData("Homestead", -8.5f, 65f)]
+    [InlineData("Homestead", 8.5f, 65f)]
+    [InlineData("Fairground", -9.5f, 70f)]
+    [InlineData("Fairground", 9.5f, 70f)]
+    public void ATruckThatMissesTheFirstRampDrivesPastIt(string scene, float right, float metresFromStart)
     {
-        const float BeyondTheGap = 65f; // metres from the start
-        CourseDrive.Load("Homestead");
+        CourseDrive.Load(scene);
         Placement start = Entity.First<TrackSpawn>()!.Spawn;
         VehicleTruck truck = TestTrucks.Make(
             TestTrucks.Starter(),
@@ -160,7 +161,7 @@ public sealed class CourseTests : GameTest
         );
         truck.Hold(throttle: 1f);
         EngineLoop.Advance(9f);
-        Assert.InRange(Vector3.Dot(truck.Placement.Position - start.Position, start.Forward), BeyondTheGap, 200f);
+        Assert.InRange(Vector3.Dot(truck.Placement.Position - start.Position, start.Forward), metresFromStart, 200f);
     }
 
     [Fact]
