@@ -225,7 +225,7 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
             Dig = (ground, start, halfWidth) =>
             {
                 lake.Dig!(ground, start.At(Top + Pool / 2f - 2f), halfWidth);
-                ground.Ramp(start.Ahead(Top), halfWidth + 1.5f, profile, sideSlope: 2.2f);
+                ground.Ramp(start.Ahead(Top), halfWidth + 1.5f, profile);
             },
             Dress = (site, start, halfWidth) =>
             {

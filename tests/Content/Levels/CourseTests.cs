@@ -144,12 +144,15 @@ public sealed class CourseTests : GameTest
         });
     }
 
-    /// <summary>New players often miss it by a little. What stands in the gap behind it must not catch them.</summary>
+    /// <summary>
+    /// New players often miss it by a little. Neither what stands in the gap behind it nor its own side must catch them.
+    /// </summary>
     [Theory]
     [InlineData("Homestead", -8.5f, 65f)]
     [InlineData("Homestead", 8.5f, 65f)]
     [InlineData("Fairground", -9.5f, 70f)]
     [InlineData("Fairground", 9.5f, 70f)]
+    [InlineData("Old Quarry", -6.1f, 45f)]
     public void ATruckThatMissesTheFirstRampDrivesPastIt(string scene, float right, float metresFromStart)
     {
         CourseDrive.Load(scene);
