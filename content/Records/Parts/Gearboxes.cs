@@ -22,9 +22,9 @@ internal sealed class Gearboxes : IPartTable<GearboxInfo, GearboxForm>
                 Model: new(Grade: 1, Bell: Metals.Aluminium, Body: Metals.Iron)),
             (Gearbox(3, "Sport gearbox",  6400,     2,    0f, 2.8f, 2f, 1.46f, 1.02f, 0.82f),
                 Model: new(Grade: 2, Bell: Metals.Red, Body: Metals.Aluminium)),
-            (Gearbox(5, "Race gearbox",   9900,     3, 0.01f, 2.8f, 2f, 1.46f, 1f, 0.78f, 0.64f),
+            (Gearbox(5, "Race gearbox",   9900,     3, 0.01f, 2.8f, 2f, 1.46f, 1f, 0.82f, 0.66f),
                 Model: new(Grade: 3, Bell: Metals.BlueFitting, Body: Metals.Gunmetal)),
-            (Gearbox(4, "Arena gearbox", 14500,     4, 0.02f, 2.8f, 2f, 1.46f, 1f, 0.78f, 0.64f),
+            (Gearbox(4, "Arena gearbox", 14500,     4, 0.02f, 2.8f, 2f, 1.46f, 1f, 0.82f, 0.66f),
                 Model: new(Grade: 4, Bell: Metals.Copper, Body: Metals.Gunmetal)),
         ]);
 

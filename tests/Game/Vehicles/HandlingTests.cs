@@ -15,11 +15,11 @@ public sealed class HandlingTests : GameTest
     private static readonly Func<Truck>[] judges = [TestTrucks.Starter, TestTrucks.Middling, TestTrucks.Pro];
 
     [Fact]
-    public void StartingTrucksUseAllGearsAndProTrucksDoNotFlipOver()
+    public void TrucksUseAllGearsAndProTrucksDoNotFlipOver()
     {
         var starter = Handling.QuarterMileOf(TestTrucks.Starter());
         var pro = Handling.QuarterMileOf(TestTrucks.Pro());
-        Assert.Equal(0, starter.UnusedGears);
+        Assert.Equal((0, 0), (starter.UnusedGears, pro.UnusedGears));
         Assert.InRange(starter.Seconds, 17f, 22f);
         Assert.InRange(pro.Seconds, 10f, 15f);
         Assert.InRange(pro.SecondsToHundred, 3f, 5f);
