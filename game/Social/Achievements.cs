@@ -92,8 +92,13 @@ public sealed class Achievements(IEnumerable<AchievementInfo> achievements)
     public void CheckDragMaster(int dragsWon, float winPercentage) =>
         Report("drag_master", winPercentage >= 0.8f && dragsWon > 99);
 
+    // Times are whole milliseconds, but their difference is not quite. A dead heat is the player's, but not one of two
+    // wrecks.
     public void CheckPhotoFinish(IEventScore player, IEventScore opponent) =>
-        Report("photo_finish", opponent.Score - player.Score is > 0f and <= 0.1f);
+        Report(
+            "photo_finish",
+            player.Score < DragSplits.MAX_TIME && opponent.Score - player.Score is > -0.0005f and < 0.1005f
+        );
 
     // In one run.
     public void UnlockLowRider() => Report("low_rider", true);

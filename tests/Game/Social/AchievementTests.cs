@@ -34,12 +34,17 @@ public sealed class AchievementTests : GameTest
             { "drag_master", a => a.CheckDragMaster(99, 1f), a => a.CheckDragMaster(100, 1f) },
             {
                 "photo_finish",
-                a => a.CheckPhotoFinish(Timed(20f), Timed(20.11f)),
-                a => a.CheckPhotoFinish(Timed(20f), Timed(20.09f))
+                a => a.CheckPhotoFinish(Timed(30.1f), Timed(30.201f)),
+                a => a.CheckPhotoFinish(Timed(30.1f), Timed(30.2f))
             },
             {
                 "photo_finish",
-                a => a.CheckPhotoFinish(Timed(20.05f), Timed(20f)),
+                a => a.CheckPhotoFinish(Timed(20.001f), Timed(20f)),
+                a => a.CheckPhotoFinish(Timed(20f), Timed(20f))
+            },
+            {
+                "photo_finish",
+                a => a.CheckPhotoFinish(Timed(DragSplits.MAX_TIME), Timed(DragSplits.MAX_TIME)),
                 a => a.CheckPhotoFinish(Timed(20f), Timed(20.05f))
             },
             { "wrecking_crew", a => a.CheckWreckingCrew(24), a => a.CheckWreckingCrew(25) },
