@@ -106,7 +106,7 @@ internal static class Curios
                 Ball(0.24f).Move(-6.2f, 4.05f, -0.32f)
             )
             .Add(Rocks.Boulder(8, new Vector3(13f, 1.6f, 5f), Color.Hex(0xB47C58)));
-        return new Prop().Add(skeleton, default, Turned(60f)); // seen from the side
+        return new Prop().Add(skeleton, default, Turned(90f)); // seen from the side
 
         Vector3 Spine(float along) =>
             new(along, 2.6f + 1.4f * MathF.Sin((along + 3f) * 0.3f), MathF.Sin(along * 0.35f) * 0.7f);

@@ -95,6 +95,26 @@ public sealed class CourseTests : GameTest
         );
     }
 
+    /// <summary>
+    /// The box round a thing stops trucks. If the thing lay askew in it, they would be stopped on open ground.
+    /// </summary>
+    [Theory]
+    [MemberData(nameof(VenueNames))]
+    public void NothingStopsTrucksFarFromWhatTheySee(string name)
+    {
+        const float Furthest = 3f; // metres
+        Venue venue = AllVenues.List.Single(venue => venue.Name == name);
+        foreach (
+            var (prop, _) in venue.Furnish().Append(venue.Curio()).Where(thing => thing is { Trunk: 0f, Heap: null })
+        )
+        {
+            Vector2[] drawn = Array.ConvertAll(prop.Joined.Positions, point => point.XZ());
+            Assert.All(Site.FootprintOf(prop.Bounds, default).Corners, corner =>
+                Assert.InRange(drawn.Min(point => Vector2.Distance(point, corner)), 0f, Furthest)
+            );
+        }
+    }
+
     [Theory]
     [MemberData(nameof(VenueNames))]
     public void EachStepOfGrassShowsMore(string name)
