@@ -56,7 +56,7 @@ public static class Obstacles
     /// </param>
     public static Obstacle Gap(float height, float gap, Obstacle.Work<Site>? fill = null)
     {
-        float lip = RunUp * height,
+        float lip = LipOf(height),
             crest = lip + gap,
             landing = height * 0.7f,
             down = landing * 8f + 6f;
@@ -76,6 +76,9 @@ public static class Obstacles
             },
         };
     }
+
+    /// <summary>How far the lip of such a jump is from its start.</summary>
+    public static float LipOf(float height) => RunUp * height;
 
     /// <summary>A lip with nothing behind it but room to land.</summary>
     public static Obstacle Kicker(float height) =>

@@ -9,6 +9,9 @@ namespace FOZ.Content.Levels;
 /// <summary>A strip on a dry lake where old airliners are put out to rest, in the hard light of noon.</summary>
 public sealed partial class Saltline() : Venue("Saltline", 4)
 {
+    private const float AirlinerFromLip = 2.7f,
+        AirlinerHalfWidth = 1.7f; // metres
+
     public override Mood Mood { get; } =
         new(SkyHigh: Color.Hex(0x1E66CC), SkyLow: Color.Hex(0xC8E2F6), Bounce: Color.Hex(0xC8CACC))
         {
@@ -86,7 +89,7 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
             .Along(
                 new Way(-64f, -64f, 45f)
                     .On(54f)
-                    .Over(Gap(5.2f, 15f, Airliner))
+                    .Over(OverAirliner())
                     .On(22f)
                     .Right(135f, 17f, bank: 5f)
                     .On(22f)
@@ -181,11 +184,40 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
                 .Finish(18f)
         );
 
+    /// <summary>
+    /// The airliner is longer than the ramp is wide. Salt lies against its ends, so that trucks that miss the ramp drive
+    /// over them.
+    /// </summary>
+    private static Obstacle OverAirliner()
+    {
+        const float Height = 5.2f,
+            BankLength = 9f,
+            BankHalfWidth = 5f,
+            BesideRamp = 12.5f; // metres from the middle of the ramp to that of a bank
+        var bank = new Profile((0f, 0f), (BankLength * 0.4f, 0.8f), (BankLength, 3f)).WithLip();
+        Obstacle jump = Gap(Height, 15f, Airliner);
+        return jump with
+        {
+            Dig = (ground, start, halfWidth) =>
+            {
+                jump.Dig!(ground, start, halfWidth);
+                Pose airliner = start.At(LipOf(Height) + AirlinerFromLip);
+                foreach (float side in (float[])[-BesideRamp, BesideRamp])
+                foreach (float turn in (float[])[0f, 180f])
+                    ground.Ramp(
+                        airliner.At(0f, side).Turn(turn).At(-AirlinerHalfWidth - BankLength).Ahead(BankLength),
+                        BankHalfWidth,
+                        bank
+                    );
+            },
+        };
+    }
+
     private static void Airliner(Site site, Pose lip, float halfWidth)
     {
-        Pose across = lip.At(2.7f).Turn(90f);
+        Pose across = lip.At(AirlinerFromLip).Turn(90f);
         site.Add(Airfield.Airliner(0xD8402A, hasWings: false), across, height: -0.7f);
-        site.Deck(across, new Vector3(3.4f, 3.2f, 34f));
+        site.Deck(across, new Vector3(AirlinerHalfWidth * 2f, 3.2f, 34f));
         site.Ground.Take(across.Place, 20f);
     }
 }

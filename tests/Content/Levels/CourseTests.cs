@@ -172,6 +172,8 @@ public sealed class CourseTests : GameTest
     [InlineData("Homestead", 8.5f, 65f)]
     [InlineData("Fairground", -9.5f, 70f)]
     [InlineData("Fairground", 9.5f, 70f)]
+    [InlineData("Saltline", -12f, 85f)]
+    [InlineData("Saltline", 12f, 85f)]
     [InlineData("Old Quarry", -6.1f, 45f)]
     public void ATruckThatMissesTheFirstRampDrivesPastIt(string scene, float right, float metresFromStart)
     {
