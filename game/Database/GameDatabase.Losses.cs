@@ -108,7 +108,9 @@ public partial class GameDatabase
     /// </summary>
     private TruckData[] TrucksWithoutSlot(ProfileData profile)
     {
-        return Array.FindAll(TruckRows, truck => truck.ProfileID == profile.ProfileID && !HasSlot(truck));
+        return Array.FindAll(TruckRows, truck =>
+            truck.ProfileID == profile.ProfileID && !HasSlot(truck) && Tables.IsListed<Indexes.Trucks>(truck)
+        );
 
         bool HasSlot(TruckData truck) => profile.TruckSlots?.Any(slot => slot?.TruckID == truck.TruckID) == true;
     }

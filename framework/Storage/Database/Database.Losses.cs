@@ -16,6 +16,13 @@ public sealed partial class Database
     /// <summary>Whether somebody has deleted rows since they were loaded or stored.</summary>
     public bool LacksRows => tables.Values.Any(table => table.Items.Any(row => !storage.Exists(row.StorageKey)));
 
+    /// <summary>
+    /// Whether a row belongs to these saves. If they were copied over older ones, rows deleted since are still there.
+    /// </summary>
+    public bool IsListed<T>(T row)
+        where T : class, IIndex =>
+        RowList.Read(storage) is not { } listed || listed.Contains(GetTable<T>().GetStorageKey(row.AutoId));
+
     /// <summary>Loads tables as far as they can be read.</summary>
     /// <returns>
     /// The keys of all rows that are damaged, empty, unreadable or gone. Before anything is stored,

@@ -157,6 +157,21 @@ public sealed class SaveLossTests : GameTest
         Assert.Equal(3, Load(storage).Profile.Trucks.Count);
     }
 
+    // The saves go back and forth between two computers, and the folder is copied over the one that is there.
+    [Fact]
+    public void ASoldTruckStaysSoldWhenTheSavesAreCopiedOverOlderOnes()
+    {
+        var storage = new MemoryStorage();
+        storage.Restore(MakeRichSave());
+        Truck sold = Player.Trucks[1]!;
+        Player.Remove(sold);
+        Saves.Delete(sold);
+        foreach (var (key, bytes) in Today.Backup())
+            storage.Write(key, bytes);
+        Assert.Equal(Player.Trucks[0]!.TruckID, Assert.Single(Load(storage).Profile.Trucks).TruckID);
+        Assert.False(ShownScreens.ShowsText(Notice));
+    }
+
     [Theory]
     [InlineData("HighScores")]
     [InlineData("Statistics")]
