@@ -89,6 +89,7 @@ public partial class GameDatabase
         var loaded = BuildLiveObjects(FirstProfile()!);
         if (newRows.Count > 0)
             database.Transact(transaction => newRows.ForEach(add => add(transaction)));
+        database.Watch(typeof(Indexes.Statistics), typeof(Indexes.Profile));
         if (Profile is not null)
             Retire(Profile);
         Profile = loaded.Profile;

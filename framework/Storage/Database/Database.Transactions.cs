@@ -179,7 +179,8 @@ public sealed partial class Database
                 return;
             try
             {
-                RollbackRecord.Apply(database.storage, ListEntries(), database.cachedWriter);
+                database.MindOthers();
+                RollbackRecord.Apply(database.storage, database.NoteOwn(ListEntries()), database.cachedWriter);
             }
             catch
             {

@@ -4,6 +4,7 @@ using System.IO;
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
+using JUXFramework.Serialization;
 using Xunit;
 
 namespace FOZ.UnitTests;
@@ -118,6 +119,38 @@ public sealed class OthersSavesTests : IDisposable
         Assert.Throws<IOException>(HoldLock);
     }
 
+    // What has reached a network disk is the game's own, even if the save seemed to fail.
+    [Fact]
+    public void ADiskThatIsDisconnectedDuringASaveTakesSavesAgainOnceItIsBack()
+    {
+        string disk = IOPath.Combine(parent, "disk"),
+            away = IOPath.Combine(parent, "away");
+        Directory.CreateDirectory(disk);
+        Directory.CreateSymbolicLink(folder, disk);
+        var files = new DisconnectingFiles(folder, () => Directory.Move(disk, away));
+        var database = Open();
+        var row = new TruckRow();
+        database.Upsert<ITruckRow>(row);
+        database.Watch(typeof(ITruckRow));
+        int steps = 0;
+        for (; ; steps++)
+        {
+            row.Name = $"{steps}";
+            files.StepsLeft = steps;
+            _ = Record.Exception(() => database.Upsert<ITruckRow>(row));
+            files.StepsLeft = -1;
+            if (!Directory.Exists(away))
+                break;
+            Directory.Move(away, disk);
+            row.Name += " once more";
+            database.Upsert<ITruckRow>(row);
+            Assert.Equal([row.Name], Open().Select<ITruckRow, TruckRow>().Select(saved => saved.Name));
+        }
+        Assert.NotEqual(0, steps);
+
+        Database Open() => new(new FileSystemStorage(folder, files), new DiraDazeziroRizazazivu(DataFormat.JSON));
+    }
+
     private static void Save(FileSystemStorage storage, StorageKey key) =>
         RollbackRecord.Apply(storage, [(key, [7])], new BytesWriter());
 
@@ -159,6 +192,27 @@ public sealed class OthersSavesTests : IDisposable
         {
             if (IOPath.GetFileName(folder)[0] != '.')
                 throw new UnauthorizedAccessException();
+        }
+    }
+
+    /// <param name="disconnect">Called after a step of a save, which then fails although it has been done.</param>
+    private sealed class DisconnectingFiles(string folder, Action disconnect) : StorageFiles(folder)
+    {
+        public int StepsLeft { get; set; } = -1;
+
+        public override void FlushFolder(string folder) => Do(() => base.FlushFolder(folder));
+
+        protected override void Move(string staged, string path) => Do(() => base.Move(staged, path));
+
+        protected override void Remove(string path) => Do(() => base.Remove(path));
+
+        private void Do(Action step)
+        {
+            step();
+            if (StepsLeft-- != 0)
+                return;
+            disconnect();
+            throw new IOException("disconnected");
         }
     }
 }

@@ -191,6 +191,60 @@ public sealed class GameDatabaseTests : GameTest
         Dictionary<string, string> AllRows() => Rows("*").ToDictionary(row => row, File.ReadAllText);
     }
 
+    // The player has started the game on a new computer, and brings the saves of the old one without ending it first.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SavesCopiedOverThoseOfARunningGameAreNotOverwritten(bool areOfTheSameGame)
+    {
+        Player.Add(156_327);
+        GiveTruck();
+        var theirs = Context.Current.Get<IStorage>().Backup();
+        Player.Add(1);
+        Player.Statistics.AddPlaySession();
+        Saves.SaveStatistics();
+        Restart(() =>
+        {
+            if (!areOfTheSameGame)
+                Directory.Delete(SaveFolder, recursive: true);
+        });
+        GiveTruck(2);
+        foreach (var (key, bytes) in theirs)
+            File.WriteAllBytes(IOPath.Combine(SaveFolder, key.ToString()), bytes);
+        Assert.Throws<StorageChangedException>(Saves.SaveProfile);
+        Assert.False(Saves.TryCatchUp()); // as at the end of the game
+        Assert.Equal("database_save_others", Saves.WhyUnsaved!.key);
+        Restart();
+        Assert.Equal((156_327, 1), (Player.Cash, Player.Trucks.Count));
+    }
+
+    // A synchroniser may bring back a single file, and a network disk may have lost what was last written to it.
+    [Theory]
+    [InlineData("profile of an earlier run")]
+    [InlineData("profile of this run")]
+    [InlineData("all of this run")]
+    public void OlderFilesOfTheSameGameDoNotKeepItFromBeingSaved(string older)
+    {
+        Player.Add(1);
+        Saves.SaveProfile();
+        var former = Context.Current.Get<IStorage>().Backup();
+        Player.Add(1);
+        Saves.SaveProfile();
+        Restart();
+        if (older.Contains("this run"))
+            former = Context.Current.Get<IStorage>().Backup();
+        Player.Add(1);
+        GiveTruck();
+        foreach (var (key, bytes) in former)
+            if (older.StartsWith("all") || key.HasPrefix(new(typeof(Indexes.Profile).FullName)))
+                File.WriteAllBytes(IOPath.Combine(SaveFolder, key.ToString()), bytes);
+        Player.Add(1);
+        Saves.SaveProfile();
+        Assert.True(Saves.TryCatchUp());
+        Restart();
+        Assert.Equal((4, 1), (Player.Cash, Player.Trucks.Count));
+    }
+
     // The other program may be a virus scanner, for example.
     [Fact]
     public void FilesLockedByAnotherProgramAreSavedAndLoadedOnceReleased()
