@@ -30,6 +30,7 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
         WantedEnd = "_wanted";
     private const float NoticeSeconds = 6f;
     private const int LongestWait = 3000; // milliseconds
+    private const int MostUnfinished = 3; // photos that are being written at once
 
     private readonly List<ScreenshotFile> screenshots = [];
     private readonly List<ScreenshotFile> coming = []; // taken, but not written yet
@@ -83,9 +84,16 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
         );
         lastId = screenshots.LastOrDefault()?.Id ?? 0;
         LoadFavourites();
-        // Those that were still being written as the game ended have not replaced any yet.
-        for (int surplus = Count - BUFFER_CAPCITY; surplus > 0; surplus--)
-            CheckCapacity();
+        int surplus = Count - BUFFER_CAPCITY;
+        for (int i = 0; i < surplus; i++)
+        {
+            // Those that were still being written as the game ended have not replaced any yet. Any more have been copied
+            // in from another computer. They may exist nowhere else, so they only leave the gallery.
+            if (surplus <= MostUnfinished)
+                CheckCapacity();
+            else
+                screenshots.Remove(FindSpare()!);
+        }
         return isRead = true;
     }
 
@@ -202,9 +210,7 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     {
         if (Count <= BUFFER_CAPCITY)
             return;
-        var spare = screenshots.Find(photo => !IsWanted(photo) && !IsFavourite(photo))
-            ?? screenshots.Find(photo => !IsFavourite(photo));
-        if (spare?.TryDelete() == true)
+        if (FindSpare() is { } spare && spare.TryDelete())
             screenshots.Remove(spare);
     }
 
@@ -219,6 +225,10 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     public IEnumerator<ScreenshotFile> GetEnumerator() => screenshots.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private ScreenshotFile? FindSpare() =>
+        screenshots.Find(photo => !IsWanted(photo) && !IsFavourite(photo))
+        ?? screenshots.Find(photo => !IsFavourite(photo));
 
     private static bool IsWanted(ScreenshotFile photo) => photo.Name.EndsWith(WantedEnd, StringComparison.Ordinal);
 

@@ -88,6 +88,17 @@ public sealed class ScreenshotsTests : GameTest
         Assert.Equal(40, Directory.GetFiles(Screenshots.FolderPath).Length);
     }
 
+    // Whoever moves to a computer on which there are photos already has those of both in one folder.
+    [Fact]
+    public void PhotosCopiedInFromAnotherComputerAreNotDeleted()
+    {
+        for (int id = 1; id <= 40; id++)
+            new ScreenshotFile($"{id}_{id}_16x9_wanted", id, 16, 9).Write(new Color32[16 * 9]);
+        Restart();
+        Assert.Equal((20, 21), (Gallery.Count, Gallery.First().Id));
+        Assert.Equal(80, Directory.GetFiles(Screenshots.FolderPath).Length);
+    }
+
     [Fact]
     public void AutomaticPhotosMakeRoomForThePlayersOwn()
     {
