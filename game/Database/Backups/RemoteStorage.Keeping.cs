@@ -82,7 +82,7 @@ public partial class RemoteStorage
         using var save = new SaveFile(NewKeptName(), "replaced_game");
         if (GameModeMachine.IsOpen)
             save.CaptureScreenshot(); // before the game has opened there is nothing to be seen
-        save.SerializeData(LocalStorage);
+        await save.SerializeData(LocalStorage);
         foreach (var store in Stores)
         {
             try
@@ -210,7 +210,7 @@ public partial class RemoteStorage
         try
         {
             return (await file.Origin.LoadAsync(file)).data is { } data
-                ? SavedGame.In(ReadBody(await Decompress(data)))
+                ? SavedGame.In(await Task.Run(async () => ReadBody(await Decompress(data))))
                 : null;
         }
         catch (Exception exception) when (!exception.IsUnsafeException())

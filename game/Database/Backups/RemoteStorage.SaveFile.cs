@@ -83,10 +83,15 @@ public partial class RemoteStorage
                 )
             );
 
-        public void SerializeData(IStorage localStorage)
+        /// <summary>
+        /// Takes the saves as they are now. Packing those of a full garage would hold up a frame, so another thread does
+        /// it.
+        /// </summary>
+        public async Task SerializeData(IStorage localStorage)
         {
-            SetData(WriteBody(localStorage.Backup()));
+            var saves = localStorage.Backup();
             records = Records?.Export() ?? [];
+            SetData(await Task.Run(() => WriteBody(saves)));
         }
 
         public async Task<SaveResult> Save(IRemoteStorage remoteStorage, string name)

@@ -155,7 +155,7 @@ public partial class RemoteStorage
             trail.Write(LocalStorage);
             name = trail.NameFor(name);
         }
-        save.SerializeData(LocalStorage);
+        await save.SerializeData(LocalStorage);
         var result = await save.Save(store, name);
         if (result.IsMade)
             await DeleteOldestSavesAsync(store);

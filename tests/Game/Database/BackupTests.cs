@@ -105,6 +105,22 @@ public sealed class BackupTests : GameTest
         Assert.Equal(2_600_000, Player.Cash);
     }
 
+    // Those of a full garage take so long to pack that the game would stand still after each event. What the main thread
+    // allocates tells who did it, whatever else the machine is doing.
+    [Fact]
+    public void BackupsArePackedOnAnotherThread()
+    {
+        const int size = 20_000_000;
+        Storage.Write(new StorageKey("db.large"), new byte[size]);
+        for (int i = 0; i < 2; i++) // the second reads the first, to see whether it may take its place
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            RunUntilDone(Backups.SaveInternal("autosave_20261228", manualSave: false));
+            Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / (double)size, 0.0, 1.0 + i + 0.5);
+        }
+        Assert.Single(Files);
+    }
+
     // The saves may be replaced by hand, by a synchroniser, or by another game in an empty folder.
     [Theory]
     [InlineData(true)]
