@@ -23,6 +23,7 @@ public sealed class ControlsSettings : VehicleController.ISettings, ISaveable<Co
             "options_sensitivity",
             s => s.SteeringSensitivity,
             (s, value) => s.SteeringSensitivity = value,
+            min: 0.3f, // any slower, and a truck can't be steered round a course
             isShown: s => s.ControlType != ControlType.Tilt
         )
         .Slider("options_sensitivity_menu", s => s.MenuSensitivity, (s, value) => s.MenuSensitivity = value)

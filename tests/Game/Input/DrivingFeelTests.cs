@@ -1,7 +1,10 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.SelfTest;
 using FOZ.Tests;
+using JUXFramework;
 using Xunit;
 
 namespace FOZ.UnitTests;
@@ -19,14 +22,23 @@ public sealed class DrivingFeelTests : GameTest
     [InlineData("middling", 22f, 6f)]
     [InlineData("pro", 22f, 5f)]
     [InlineData("pro", 28f, 7f)] // left to itself, so strong a truck is thrown 13 m off
-    public void KeysAreEnoughToChangeLanesAtSpeed(string kind, float speed, float farthestOff)
+    [InlineData("middling", 15f, 4f, true)]
+    [InlineData("pro", 22f, 8f, true)]
+    public void KeysAreEnoughToChangeLanesAtSpeed(
+        string kind,
+        float speed,
+        float farthestOff,
+        bool hasSlowestSteering = false
+    )
     {
+        if (hasSlowestSteering)
+            ChooseSlowestSteering();
         ProvingGround.Make();
         var truck = TestTrucks.Make(
             kind == "pro" ? TestTrucks.Pro() : TestTrucks.Middling(),
             new Vector3(0f, 0f, -30f)
         );
-        _ = new VehicleKeyboardController(true, truck);
+        _ = new VehicleKeyboardController(true, truck, Saves.ControlsSettings);
         EngineLoop.Advance(1f);
         truck.SetRolling(speed);
 
@@ -149,6 +161,19 @@ public sealed class DrivingFeelTests : GameTest
             goesOver,
             trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f), () => trial.Truck.Placement.Up.Y < 0f)
         );
+    }
+
+    // As far as the slider in the options goes.
+    private static void ChooseSlowestSteering()
+    {
+        ScreenStage.Prepare();
+        var page = new OptionsControlsMenu(Saves.ControlsSettings);
+        var slider = page
+            .rectTransform.GetComponentsInChildren<OptionsMenuRowSlider>()
+            .Single(static row => row.Name == "options_sensitivity");
+        for (int step = 0; step < 10; step++)
+            slider.MoveLeft();
+        page.Destroy();
     }
 
     private static float Lane(float z) =>

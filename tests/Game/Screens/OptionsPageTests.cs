@@ -57,7 +57,7 @@ public sealed class OptionsPageTests : GameTest
     private const string Controls = """
         options_invert_y_menu: InvertYAxis, Off = False, On = True
         options_sensitivity_menu: MenuSensitivity, 0.0 = 0, 1.0 = 1
-        options_sensitivity: SteeringSensitivity, 0.0 = 0, 1.0 = 1
+        options_sensitivity: SteeringSensitivity, 0.3 = 0.3, 1.0 = 1
         """;
     private const string Audio = """
         options_music: MusicVolume, 0.0 = 0, 1.0 = 1
