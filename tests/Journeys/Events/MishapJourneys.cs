@@ -228,6 +228,34 @@ public sealed class MishapJourneys : EventJourney
         Assert.InRange(Clock.Time - began, 0f, 3f);
     }
 
+    /// <param name="kind">The kind of run, since each ends in its own way.</param>
+    [Theory]
+    [InlineData("freestyle")]
+    [InlineData("mudbogging")]
+    [InlineData("drag")]
+    public void EscapeInTheMomentInWhichARunEndsOpensNoMenuThatCouldDropTheResult(string kind)
+    {
+        StartInHub();
+        var arena = AtHomestead<FreestyleEventInfo>("freestyle");
+        Enter(() =>
+            kind switch
+            {
+                "freestyle" => new GameModeFreestyle(arena, Easy(arena), true),
+                "mudbogging" => new GameModeMudBogging(Bog, Easy(Bog), true),
+                _ => new GameModeDrag(Race, Easy(Race), true),
+            }
+        );
+        Play("wait phase " + kind, "wait 6");
+        var run = ActivePhase;
+        VehicleTruck truck = run is Drag race ? race.playerLane.Truck : TruckInRun;
+        Array.ForEach([0, 1, 2, 3], truck.BreakWheel);
+        DeviceScript.Send("key press Escape");
+        EngineLoop.Frame(Clock.StepLength);
+        Play("wait 1");
+        Assert.Equal((run, 1f), (ActivePhase, Clock.TimeScale));
+        WaitUntil(() => ActivePhase is EventLeaderboard.IListener or MudBoggingBreakdown);
+    }
+
     [Fact]
     public void ARaceContinuesAfterChangingOptionsAndCameras()
     {

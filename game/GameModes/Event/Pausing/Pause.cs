@@ -32,6 +32,9 @@ public class Pause : ZorvBehaviour, PauseMenu.IListener, Options.IListener
     /// </summary>
     public void SetPause(bool isPaused) => StartCoroutine(OnPaused(isPaused));
 
+    /// <summary>Forgets a pause that was asked for in this frame or the last, and has not begun.</summary>
+    public void Forgo() => StopAllCoroutines();
+
     public void OnActiveInputDeviceLost()
     {
         if (!IsPaused)

@@ -226,7 +226,11 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     /// To be called when the run is over and its result certain. If the player closes the game before
     /// <see cref="Conclude"/> is called, the result still counts.
     /// </summary>
-    protected void SecureResult() => isDecided = true;
+    protected void SecureResult()
+    {
+        isDecided = true;
+        pause.Forgo(); // its menu offers to retry or leave, which would drop the result
+    }
 
     /// <summary>Ends a run that was driven to its end.</summary>
     protected void Conclude()
