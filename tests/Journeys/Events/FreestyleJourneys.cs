@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.SelfTest;
 using JUXFramework;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -240,6 +241,28 @@ public sealed class FreestyleJourneys : EventJourney
             4.2f,
             4.4f
         );
+    }
+
+    [Fact]
+    public void ARunWhoseLastSecondsAreLostAsAPauseBeginsOnlyEndsAfterThePause()
+    {
+        StartInHub();
+        Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "wait phase Freestyle", "wait 5");
+        var run = (Phases.Freestyle)ActivePhase!;
+        Do(() =>
+        {
+            for (int i = 0; i < 3; i++)
+                run.Started(0, new TrickAir(TruckInRun) { Name = "Air" }, 5);
+        });
+        UVTimer clock = SceneObject.FindFirst<FreestyleModeHUDUI>()!.timeValue;
+        WaitUntil(() => clock.Seconds < BonusMeter.BONUSTIME_AMOUNT - 1f);
+        Do(() => DeviceScript.Send("key press Escape"));
+        EngineLoop.Frame(Clock.StepLength); // the menu comes with the next frame
+        run.Failed();
+        Play("wait screen PauseMenu", "wait 1");
+        Assert.False(ShownScreens.ShowsText("Time's up"), "The menu offers to retry a run that is over.");
+        Play("choose resumeRun", "wait text Time's up", "wait phase FreestyleLeaderboard");
     }
 
     private static bool IsHeard(string clip) =>

@@ -158,7 +158,8 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener
         EnableTruckInput(true);
         RunTimer.Start();
         eventModule?.StartPlay();
-        while ((RunTimer.HasRemainingTime || !HasClock) && !playerTruck.AllWheelsBroken)
+        // A pause may begin right after bonus time was taken back. The run then ends after it: its menu offers to retry.
+        while (pause.IsPaused || (RunTimer.HasRemainingTime || !HasClock) && !playerTruck.AllWheelsBroken)
         {
             HoldBearing(tricks.IsTrickRunning);
             OnRunning();
