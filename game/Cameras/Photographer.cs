@@ -34,10 +34,15 @@ public class Photographer
     }
 
     /// <summary>What the camera shows, as large as the window.</summary>
-    public RenderTexture TakeSnapshot(SceneCamera camera) => TakeSnapshot(camera, Window.Width, Window.Height);
+    public RenderTexture TakeSnapshot(SceneCamera camera) =>
+        TakeSnapshot(camera, Window.Width, Window.Height, isFine: true);
 
     /// <summary>A picture of a truck from somewhere beside it.</summary>
-    public RenderTexture TakeArtisticScreenshot(Placement truck, int cullingMask)
+    /// <param name="isFine">
+    /// Whether it is as sharp as the window even where the world is drawn smaller. Without a graphics card, that halts
+    /// the game for twice as long.
+    /// </param>
+    public RenderTexture TakeArtisticScreenshot(Placement truck, int cullingMask, bool isFine)
     {
         var camera = new SceneObject("Snapshot cam").AddComponent<SceneCamera>();
         camera.LayerMask = cullingMask;
@@ -47,7 +52,7 @@ public class Photographer
         camera.Placement.LookAt(truck.Position);
         camera.FieldOfView = Numbers.Clamp(LensFor(eye, truck.Position, CornersOf(truck)), Lens, WidestLens);
         float scale = MathF.Min(1f, (float)MostRows / Window.Height);
-        var picture = TakeSnapshot(camera, (int)(Window.Width * scale), (int)(Window.Height * scale));
+        var picture = TakeSnapshot(camera, (int)(Window.Width * scale), (int)(Window.Height * scale), isFine);
         EngineObject.DestroyNow(camera.SceneObject);
         return picture;
     }
@@ -85,11 +90,11 @@ public class Photographer
 
     public void Destroy() => EngineObject.Destroy(clearAlphaMat);
 
-    private RenderTexture TakeSnapshot(SceneCamera camera, int width, int height)
+    private RenderTexture TakeSnapshot(SceneCamera camera, int width, int height, bool isFine)
     {
         var drawn = new RenderTexture(width, height, depthBits: 16);
         var formerTarget = camera.Target;
-        (camera.Target, camera.IsFine) = (drawn, true);
+        (camera.Target, camera.IsFine) = (drawn, isFine);
         camera.RenderNow();
         (camera.Target, camera.IsFine) = (formerTarget, false);
 

@@ -68,7 +68,7 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
             return;
         achievements.CheckCompleteFreestyleWithoutMud(playerTruck);
         for (int slot = 0; slot < endRoundPhotoGraphs.Length; slot++)
-            TakeRunPhoto(slot);
+            TakeRunPhoto(slot, isDriving: false);
         End(Completed(DeveloperScore));
     }
 
@@ -135,7 +135,7 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
         yield return Wait.Seconds(3f);
         for (int slot = 0; slot < endRoundPhotoGraphs.Length; slot++)
         {
-            TakeRunPhoto(slot);
+            TakeRunPhoto(slot, isDriving: false);
             yield return Wait.Seconds(0.3f);
         }
         ShowFinishOrbit();

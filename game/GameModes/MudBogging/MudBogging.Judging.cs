@@ -19,7 +19,7 @@ public partial class MudBogging : TrackReferee.IListener, CheckpointManager.ILis
     void TrackReferee.IListener.OnOffTrackPenaltyApplied(float seconds) => Penalise("event_off_track", seconds);
 
     void CheckpointManager.IListener.OnPassSplit(VehicleTruck truck, int checkpointIndex) =>
-        TakeRunPhoto(Math.Clamp(checkpointIndex, 0, endRoundPhotoGraphs.Length - 1));
+        TakeRunPhoto(Math.Clamp(checkpointIndex, 0, endRoundPhotoGraphs.Length - 1), isDriving: true);
 
     void CheckpointManager.IListener.OnFinishRace(VehicleTruck truck)
     {

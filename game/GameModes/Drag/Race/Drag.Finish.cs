@@ -72,7 +72,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
 
     void TrackReferee.IListener.OnOffTrackPenaltyApplied(float timePenalty) => Penalise("event_off_track", timePenalty);
 
-    protected virtual void OnPlayerSplit(int index) => TakeRunPhoto(index);
+    protected virtual void OnPlayerSplit(int index) => TakeRunPhoto(index, isDriving: true);
 
     /// <summary>Lets the race run out, after the player has finished or run out of time.</summary>
     protected virtual IEnumerator WaitForEnd()

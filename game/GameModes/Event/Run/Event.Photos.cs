@@ -58,12 +58,14 @@ public abstract partial class Event : PhotoGallery.IListener, ErrorPopup.IListen
     }
 
     /// <summary>Takes a photo of the player's truck, in place of the one that the slot held.</summary>
-    protected void TakeRunPhoto(int slot)
+    /// <param name="isDriving">Whether the player is still driving, and would feel how long a fine photo takes.</param>
+    protected void TakeRunPhoto(int slot, bool isDriving)
     {
         EngineObject.Destroy(endRoundPhotoGraphs[slot]);
         endRoundPhotoGraphs[slot] = truckPhotographer.TakeArtisticScreenshot(
             CameraFocus.Of(playerTruck),
-            cameraBehaviours[0].CullingMask
+            cameraBehaviours[0].CullingMask,
+            isFine: !isDriving
         );
     }
 
