@@ -191,7 +191,7 @@ public sealed class GarageScreenTests : GameTest
         ScreenReader.Expect(
             """
             Photos
-            Room for 20 photos. New ones replace the oldest
+            Room for 20 photos. Those you took stay longest
             Share
             ESC | Back | ENTER | Select
             """

@@ -357,7 +357,7 @@ public sealed class HubJourneys : GarageJourney
         ScreenReader.Expect(
             """
             Photos
-            Room for 20 photos. New ones replace the oldest, but never those on the wall
+            Room for 20 photos. Those you took stay longest, those on the wall for good
             [Star] | [Star]
             In frame 1 | Hang in frame 2 | Hang in frame 3 | Share
             [action2] | Back | [action1] | Select
