@@ -195,24 +195,24 @@ public sealed partial class EventScreenTests
             1/2
             GAP (m)
             ++14
-            FALSE START +2.0 s
+            FALSE START +2.00 s
             """
         );
         race.SetPosition(2, 2);
         race.SetDistance(-23f);
         race.SetOffTrackTime(0.75f);
-        race.SetPenalty("event_off_track", 0.75f, alreadyPaid: 0.75f);
+        race.SetPenalty("event_off_track", 0.878f, alreadyPaid: 0.75f);
         EngineLoop.Advance(1f);
         ScreenReader.Expect(
             """
             Time
             00:12.34
-            +03.50
+            +03.63
             Pos
             2/2
             GAP (m)
             --23
-            OFF TRACK +1.5 s
+            OFF TRACK +1.63 s
             """
         );
         race.ShowOutOfTheRace();
@@ -222,7 +222,7 @@ public sealed partial class EventScreenTests
             """
             Time
             -00:12.34
-            +03.50
+            +03.63
             Pos
             2/2
             GAP (m)
@@ -237,7 +237,7 @@ public sealed partial class EventScreenTests
             """
             Time
             00:12.34
-            +03.50
+            +03.63
             Pos
             2/2
             GAP (m)

@@ -104,7 +104,7 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
             );
         else if (reactionType == ReactionTime.Early) // what it costs, as with every other penalty
             Say(
-                new LanguageKey("event_start_early", reactionTime.ToFormattedSeconds()),
+                new LanguageKey("event_start_early", reactionTime.ToFormattedSeconds(decimals: 2)),
                 UI.negativeColour,
                 UI.negativeTextColour,
                 3f
@@ -127,7 +127,7 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
     public void SetPenalty(string key, float penaltyTime, float alreadyPaid)
     {
         Say(
-            new LanguageKey(key, (alreadyPaid + penaltyTime).ToFormattedSeconds()),
+            new LanguageKey(key, (alreadyPaid + penaltyTime).ToFormattedSeconds(decimals: 2)),
             UI.negativeColour,
             UI.negativeTextColour,
             2f
