@@ -7,8 +7,8 @@ using Timer = JUXFramework.Timer;
 namespace FOZ;
 
 /// <summary>
-/// The split times and penalties of one truck in one run, in seconds. They are whole milliseconds, as shown, so that
-/// the shown figures add up.
+/// The split times and penalties of one truck in one run, in seconds. In a run that is timed, they are whole
+/// milliseconds, as shown, so that the shown figures add up.
 /// </summary>
 public class DragSplits
 {

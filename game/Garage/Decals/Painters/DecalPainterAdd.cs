@@ -216,8 +216,8 @@ public partial class DecalPainterAdd : DecalPainter
     public interface IAddListener : IListener
     {
         /// <summary>
-        /// Called when the new decal is in the collection and baked. The listener must store the collection on the
-        /// truck.
+        /// Called when the new decal is in the collection, but not baked yet. The listener must store the collection on
+        /// the truck.
         /// </summary>
         void SaveDecals(DecalCollectionData decals);
 
