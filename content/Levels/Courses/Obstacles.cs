@@ -77,7 +77,7 @@ public static class Obstacles
         };
     }
 
-    /// <summary>How far the lip of such a jump is from its start.</summary>
+    /// <summary>How far the lip of a jump with a gap is from its start.</summary>
     public static float LipOf(float height) => RunUp * height;
 
     /// <summary>A lip with nothing behind it but room to land.</summary>
