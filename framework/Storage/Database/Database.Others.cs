@@ -33,6 +33,7 @@ public sealed partial class Database
     /// <exception cref="StorageChangedException">There are somebody else's saves.</exception>
     private void MindOthers()
     {
+        RollbackRecord.RepairFailure(storage); // what is left of a restore that failed would pass for others' saves
         if (watched.Length > 0 && Array.TrueForAll(watched, table => table.Items.Exists(IsTheirs)))
             throw new StorageChangedException(GetTableStorageKey(watched[0]).ToString());
     }

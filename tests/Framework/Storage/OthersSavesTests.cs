@@ -23,6 +23,8 @@ public sealed class OthersSavesTests : IDisposable
     public OthersSavesTests() => folder = IOPath.Combine(parent, "data");
 
     private string WorkFolder => IOPath.Combine(folder, ".work");
+    private string Disk => IOPath.Combine(parent, "disk");
+    private string Away => IOPath.Combine(parent, "away"); // where the disk is while it is disconnected
 
     public void Dispose() => Directory.Delete(parent, recursive: true);
 
@@ -123,11 +125,7 @@ public sealed class OthersSavesTests : IDisposable
     [Fact]
     public void ADiskThatIsDisconnectedDuringASaveTakesSavesAgainOnceItIsBack()
     {
-        string disk = IOPath.Combine(parent, "disk"),
-            away = IOPath.Combine(parent, "away");
-        Directory.CreateDirectory(disk);
-        Directory.CreateSymbolicLink(folder, disk);
-        var files = new DisconnectingFiles(folder, () => Directory.Move(disk, away));
+        var files = ConnectDisk();
         var database = Open();
         var row = new TruckRow();
         database.Upsert<ITruckRow>(row);
@@ -139,9 +137,9 @@ public sealed class OthersSavesTests : IDisposable
             files.StepsLeft = steps;
             _ = Record.Exception(() => database.Upsert<ITruckRow>(row));
             files.StepsLeft = -1;
-            if (!Directory.Exists(away))
+            if (!Directory.Exists(Away))
                 break;
-            Directory.Move(away, disk);
+            Directory.Move(Away, Disk);
             row.Name += " once more";
             database.Upsert<ITruckRow>(row);
             Assert.Equal([row.Name], Open().Select<ITruckRow, TruckRow>().Select(saved => saved.Name));
@@ -151,8 +149,38 @@ public sealed class OthersSavesTests : IDisposable
         Database Open() => new(new FileSystemStorage(folder, files), new DiraDazeziroRizazazivu(DataFormat.JSON));
     }
 
+    // Rows that the restore has already replaced are not somebody else's saves.
+    [Fact]
+    public void ADiskThatIsDisconnectedDuringARestoreTakesSavesAgainOnceItIsBack()
+    {
+        var files = ConnectDisk();
+        var storage = new FileSystemStorage(folder, files);
+        var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
+        var row = new TruckRow { Name = "former" };
+        database.Upsert<ITruckRow>(row);
+        var backup = storage.Backup();
+        row.Name = "present";
+        database.Upsert<ITruckRow>(row);
+        database.Watch(typeof(ITruckRow));
+
+        StorageKey key = RowKey.Of(typeof(ITruckRow).FullName!, row.AutoId);
+        files.StepsLeft = 2; // the disk goes once the row is replaced
+        Assert.ThrowsAny<IOException>(() => storage.Restore(backup));
+        Directory.Move(Away, Disk);
+        Assert.Equal(backup[key], storage.Read(key));
+        database.Upsert<ITruckRow>(row);
+        Assert.NotEqual(backup[key], storage.Read(key));
+    }
+
     private static void Save(FileSystemStorage storage, StorageKey key) =>
         RollbackRecord.Apply(storage, [(key, [7])], new BytesWriter());
+
+    private DisconnectingFiles ConnectDisk()
+    {
+        Directory.CreateDirectory(Disk);
+        Directory.CreateSymbolicLink(folder, Disk);
+        return new DisconnectingFiles(folder, () => Directory.Move(Disk, Away));
+    }
 
     // A file in place of the folder in which the storage prepares its writes makes every write fail.
     private FileSystemStorage OpenLocked()
