@@ -10,6 +10,8 @@ namespace FOZ;
 /// </summary>
 public sealed class ControlsSettings : VehicleController.ISettings, ISaveable<ControlsSettingsData>
 {
+    private const float SlowestSteering = 0.3f; // any slower, and a truck can't be steered round a course
+
     internal static readonly OptionList<ControlsSettings> Options = new OptionList<ControlsSettings>()
         .List(
             "options_controls",
@@ -23,7 +25,7 @@ public sealed class ControlsSettings : VehicleController.ISettings, ISaveable<Co
             "options_sensitivity",
             s => s.SteeringSensitivity,
             (s, value) => s.SteeringSensitivity = value,
-            min: 0.3f, // any slower, and a truck can't be steered round a course
+            min: SlowestSteering,
             isShown: s => s.ControlType != ControlType.Tilt
         )
         .Slider("options_sensitivity_menu", s => s.MenuSensitivity, (s, value) => s.MenuSensitivity = value)
@@ -89,7 +91,9 @@ public sealed class ControlsSettings : VehicleController.ISettings, ISaveable<Co
         this.controlSettingsData = controlSettingsData;
     }
 
-    public static ControlsSettings CreateFromData(ControlsSettingsData data) => new(data);
+    // Earlier versions let players choose slower steering.
+    public static ControlsSettings CreateFromData(ControlsSettingsData data) =>
+        new(data) { SteeringSensitivity = MathF.Max(data.SteeringSensitivity, SlowestSteering) };
 
     public ControlsSettings Clone() => new((ControlsSettingsData)controlSettingsData.Clone());
 

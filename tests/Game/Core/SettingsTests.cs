@@ -29,6 +29,15 @@ public sealed class SettingsTests : HeadlessTest
         Assert.Equal(ControlType.Tilt, controls.GetData().Single().ControlType);
     }
 
+    [Theory]
+    [InlineData(0f, 0.3f)]
+    [InlineData(0.4f, 0.4f)]
+    public void SavedSteeringIsAtLeastAsFastAsTheOptionsShow(float saved, float loaded)
+    {
+        var controls = ControlsSettings.CreateFromData(new ControlsSettingsData { SteeringSensitivity = saved });
+        Assert.Equal(loaded, controls.SteeringSensitivity);
+    }
+
     [Fact]
     public void TheUnitsOptionOfNewPlayersMatchesTheirRegion()
     {
