@@ -135,10 +135,13 @@ public sealed class OthersSavesTests : IDisposable
         {
             row.Name = $"{steps}";
             files.StepsLeft = steps;
-            _ = Record.Exception(() => database.Upsert<ITruckRow>(row));
+            Exception? failure = Record.Exception(() => database.Upsert<ITruckRow>(row));
             files.StepsLeft = -1;
             if (!Directory.Exists(Away))
+            {
+                Assert.Null(failure); // all steps have been tried
                 break;
+            }
             Directory.Move(Away, Disk);
             row.Name += " once more";
             database.Upsert<ITruckRow>(row);
