@@ -52,8 +52,10 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
     public bool IsMissingTexture { get; private set; }
     public bool IsMissingIcon { get; private set; }
 
-    /// <summary>The writing of a photo that has just been taken. It needs nothing of the main thread.</summary>
-    internal Task Writing { get; set; } = Task.CompletedTask;
+    /// <summary>
+    /// The writing of a photo that has just been taken, once it has begun. It needs nothing of the main thread.
+    /// </summary>
+    internal Task? Writing { get; set; }
 
     private string PicturePath => PathOf(Screenshots.REGULAR_TEMPLATE);
     private string IconPath => PathOf(Screenshots.ICON_TEMPLATE);

@@ -30,7 +30,6 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
         WantedEnd = "_wanted";
     private const float NoticeSeconds = 6f;
     private const int LongestWait = 3000; // milliseconds
-    private const int MostUnfinished = 3; // photos that are being written at once
 
     private readonly List<ScreenshotFile> screenshots = [];
     private readonly List<ScreenshotFile> coming = []; // taken, but not written yet
@@ -84,16 +83,10 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
         );
         lastId = screenshots.LastOrDefault()?.Id ?? 0;
         LoadFavourites();
-        int surplus = Count - BUFFER_CAPCITY;
-        for (int i = 0; i < surplus; i++)
-        {
-            // Those that were still being written as the game ended have not replaced any yet. Any more have been copied
-            // in from another computer. They may exist nowhere else, so they only leave the gallery.
-            if (surplus <= MostUnfinished)
-                CheckCapacity();
-            else
-                screenshots.Remove(FindSpare()!);
-        }
+        // If there are more, those of another computer have been copied in. They may exist nowhere else, so they only
+        // leave the gallery.
+        while (Count > BUFFER_CAPCITY)
+            screenshots.Remove(FindSpare()!);
         return isRead = true;
     }
 
@@ -214,11 +207,17 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
             screenshots.Remove(spare);
     }
 
-    /// <summary>Lets the last photos reach the disk before the game ends.</summary>
+    /// <summary>Lets the last photos reach the disk, and replace older ones, before the game ends.</summary>
     public void Dispose()
     {
         foreach (var photo in coming)
-            Task.WaitAny(photo.Writing);
+        {
+            Task.WaitAny(photo.Writing ?? Task.CompletedTask);
+            if (photo.Writing is not { IsCompletedSuccessfully: true })
+                continue;
+            screenshots.Add(photo);
+            CheckCapacity();
+        }
         GC.SuppressFinalize(this);
     }
 

@@ -74,29 +74,34 @@ public sealed class ScreenshotsTests : GameTest
         }
     }
 
-    // Whoever closes the game right after taking a photo leaves one too many.
     [Fact]
-    public void PhotosThatReplacedNoneWhenTheGameEndedDoSoAtTheNextStart()
+    public void PhotosThatAreBeingWrittenWhenTheGameEndsReplaceOthers()
     {
-        var picture = new RenderTexture(16, 9);
+        EnterMainThread();
+        var picture = new RenderTexture(1280, 720);
         ScreenshotFile[] photos = [.. Enumerable.Range(0, 20).Select(_ => Gallery.AddScreenshot(picture))];
         Gallery.SetAsFavourite(photos[0], 0);
-        for (int end = 1; end <= 3; end++)
-            new ScreenshotFile($"{end}_{photos[^1].Id + end}_16x9_wanted", 0, 16, 9).Write(new Color32[16 * 9]);
+        for (int taken = 0; taken < 3; taken++)
+            _ = Gallery.AddScreenshotAsync(picture);
+        EngineLoop.Advance(0.05f);
         Restart();
         Assert.Equal((20, photos[0], photos[4]), (Gallery.Count, Gallery.First(), Gallery.ElementAt(1)));
         Assert.Equal(40, Directory.GetFiles(Screenshots.FolderPath).Length);
     }
 
-    // Whoever moves to a computer on which there are photos already has those of both in one folder.
-    [Fact]
-    public void PhotosCopiedInFromAnotherComputerAreNotDeleted()
+    // Whoever moves to a computer on which there are photos already has those of both in one folder. One race there
+    // takes up to three.
+    [Theory]
+    [InlineData(21)]
+    [InlineData(23)]
+    [InlineData(40)]
+    public void PhotosCopiedInFromAnotherComputerAreNotDeleted(int count)
     {
-        for (int id = 1; id <= 40; id++)
+        for (int id = 1; id <= count; id++)
             new ScreenshotFile($"{id}_{id}_16x9_wanted", id, 16, 9).Write(new Color32[16 * 9]);
         Restart();
-        Assert.Equal((20, 21), (Gallery.Count, Gallery.First().Id));
-        Assert.Equal(80, Directory.GetFiles(Screenshots.FolderPath).Length);
+        Assert.Equal((20, count - 19), (Gallery.Count, Gallery.First().Id));
+        Assert.Equal(2 * count, Directory.GetFiles(Screenshots.FolderPath).Length);
     }
 
     [Fact]
