@@ -182,6 +182,7 @@ public sealed class FileSystemStorage : IBatchStorage
 
     public void Restore(Dictionary<StorageKey, byte[]> backup)
     {
+        Database.NoteRestored(this, backup.Values);
         for (int triesLeft = RestoreTries; ; triesLeft--)
         {
             try

@@ -81,13 +81,25 @@ internal static class RollbackRecord
     }
 
     /// <summary>
+    /// Gives up a failed change that could not be undone. Call this when other saves have taken the place of those that
+    /// it changed.
+    /// </summary>
+    public static void ForgetFailure(IStorage storage)
+    {
+        if (!unrepaired.TryGetValue(storage, out _))
+            return;
+        foreach (StorageKey record in FindRecords(storage))
+            storage.Delete(record);
+        unrepaired.Remove(storage);
+    }
+
+    /// <summary>
     /// Plays back every intact record and drops the others. Being interrupted does no harm: the next start does it
     /// again.
     /// </summary>
     public static void Repair(IStorage storage)
     {
-        IEnumerable<StorageKey> keys = storage is IBatchStorage batch ? batch.GetKnownKeys() : storage.GetKeys();
-        foreach (StorageKey record in keys.Where(IsRecord).ToArray())
+        foreach (StorageKey record in FindRecords(storage))
         {
             byte[] bytes = storage.Read(record) ?? [];
             if (bytes.Length > 0 && MD5.GetHash(bytes) == record.Name[ROLLBACK_PREPEND.Length..])
@@ -99,6 +111,9 @@ internal static class RollbackRecord
 
     public static bool IsRecord(StorageKey key) =>
         key.Length == 1 && key.Name.StartsWith(ROLLBACK_PREPEND, StringComparison.Ordinal);
+
+    private static StorageKey[] FindRecords(IStorage storage) =>
+        [.. (storage is IBatchStorage batch ? batch.GetKnownKeys() : storage.GetKeys()).Where(IsRecord)];
 
     private static void WriteTo(BytesWriter writer, IReadOnlyList<StorageChange> changes)
     {

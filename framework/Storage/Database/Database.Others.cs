@@ -30,12 +30,17 @@ public sealed partial class Database
             Own.Add(SumUp(storage.Read(row.StorageKey)));
     }
 
+    /// <summary>Call this before restoring rows: if that fails half way, they would pass for somebody else's.</summary>
+    internal static void NoteRestored(IStorage storage, IEnumerable<byte[]> rows) =>
+        known.GetOrCreateValue(storage).UnionWith(rows.Select(SumUp));
+
     /// <exception cref="StorageChangedException">There are somebody else's saves.</exception>
     private void MindOthers()
     {
-        RollbackRecord.RepairFailure(storage); // what is left of a restore that failed would pass for others' saves
-        if (watched.Length > 0 && Array.TrueForAll(watched, table => table.Items.Exists(IsTheirs)))
-            throw new StorageChangedException(GetTableStorageKey(watched[0]).ToString());
+        if (watched.Length == 0 || !Array.TrueForAll(watched, table => table.Items.Exists(IsTheirs)))
+            return;
+        RollbackRecord.ForgetFailure(storage); // undoing it would put rows of this database among theirs
+        throw new StorageChangedException(GetTableStorageKey(watched[0]).ToString());
     }
 
     private bool IsTheirs(InternalEntry row)

@@ -175,6 +175,31 @@ public sealed class OthersSavesTests : IDisposable
         Assert.NotEqual(backup[key], storage.Read(key));
     }
 
+    // The record of the failed save must not put rows of this game among theirs, neither now nor at the next start.
+    [Fact]
+    public void SavesCopiedInAfterASaveThatCouldNotBeUndoneAreKept()
+    {
+        var files = ConnectDisk();
+        var serializer = new DiraDazeziroRizazazivu(DataFormat.JSON);
+        var database = new Database(new FileSystemStorage(folder, files), serializer);
+        var row = new TruckRow { Name = "ours" };
+        database.Upsert<ITruckRow>(row);
+        database.Watch(typeof(ITruckRow));
+        var others = new MemoryStorage();
+        new Database(others, serializer).Upsert<ITruckRow>(new TruckRow { Name = "theirs" });
+
+        row.Name = "ours, later";
+        files.StepsLeft = 2; // the disk goes once the row is replaced
+        Assert.ThrowsAny<IOException>(() => database.Upsert<ITruckRow>(row));
+        Directory.Move(Away, Disk);
+        foreach (var (key, bytes) in others.Backup())
+            File.WriteAllBytes(PathOf(key), bytes);
+        Assert.Throws<StorageChangedException>(() => database.Upsert<ITruckRow>(row));
+        var restarted = new FileSystemStorage(folder, files);
+        Database.AttemptRollbackRepair(restarted);
+        Assert.Equal(others.Backup(), restarted.Backup());
+    }
+
     private static void Save(FileSystemStorage storage, StorageKey key) =>
         RollbackRecord.Apply(storage, [(key, [7])], new BytesWriter());
 
