@@ -16,7 +16,8 @@ internal static class Airfield
         red = Coat.Painted(0xD8402A);
 
     /// <summary>An airliner, 38 m long. Its belly lies at y = 0, and its wheels hang below that.</summary>
-    public static Prop Airliner(uint paint, bool hasWings)
+    /// <param name="isWhole">Otherwise, wings and tail are gone, and trucks can drive over the rest.</param>
+    public static Prop Airliner(uint paint, bool isWhole)
     {
         Coat livery = Coat.Painted(paint);
         Shape body = Lathe(
@@ -37,21 +38,17 @@ internal static class Airfield
             );
         var plane = new Prop()
             .Add(white, body)
-            .Add(metal, Wing(-14f, 3f, 7f, 3.6f, 3.4f).BothSides())
-            .Add(
-                livery,
-                Box(0f, 1.85f, 2.5f, 4.06f, 0.6f, 21f),
-                Side([(-11f, 3.7f), (-17f, 3.6f), (-19.4f, 10.6f), (-17f, 10.6f)], 0.4f)
-            )
+            .Add(livery, Box(0f, 1.85f, 2.5f, 4.06f, 0.6f, 21f))
             .Add(
                 dark,
                 Times(17, i => Box(0f, 2.65f, i * 1.15f - 7f, 3.86f, 0.42f, 0.45f))
                     .Append(Box(0f, 2.75f, 15.9f, 2.7f, 0.5f, 1.5f))
             );
-        if (!hasWings)
+        if (!isWhole)
             return plane;
         plane
-            .Add(metal, Wing(4f, 1f, 17f, 7f, 8f).BothSides())
+            .Add(livery, Side([(-11f, 3.7f), (-17f, 3.6f), (-19.4f, 10.6f), (-17f, 10.6f)], 0.4f))
+            .Add(metal, Wing(-14f, 3f, 7f, 3.6f, 3.4f).BothSides(), Wing(4f, 1f, 17f, 7f, 8f).BothSides())
             .Add(dark, Times(3, i => Block(i * 3f - 3f, -1.3f, i == 1 ? 13f : -1f, 0.8f, 2.2f, 1.2f)));
         foreach (float x in (float[])[-6f, 6f])
             plane.Add(Engine(), new Vector3(x, -0.9f, 2.6f), scale: 0.62f);

@@ -51,7 +51,7 @@ public sealed partial class Saltline
         site.Add(Airfield.Hangar(), 128f, -80f, 20f);
         site.Add(Signs.Hoarding(Signs.Name(26f), 5f, Structure), 56f, -92f, 90f);
 
-        Prop[] planes = [.. liveries.Select(paint => Airfield.Airliner(paint, hasWings: true).Thinned(0.6f))];
+        Prop[] planes = [.. liveries.Select(paint => Airfield.Airliner(paint, isWhole: true).Thinned(0.6f))];
         site.Add(planes[1], new Pose(-16f, 116f, 140f), 1.6f, height: 2f);
         site.Add(planes[2], new Pose(104f, 92f, -120f), 1.4f, height: 1.8f);
         site.Add(planes[3], new Pose(-116f, 72f, 100f), 1.4f, height: 1.8f);

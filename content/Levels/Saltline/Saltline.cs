@@ -216,7 +216,7 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
     private static void Airliner(Site site, Pose lip, float halfWidth)
     {
         Pose across = lip.At(AirlinerFromLip).Turn(90f);
-        site.Add(Airfield.Airliner(0xD8402A, hasWings: false), across, height: -0.7f);
+        site.Add(Airfield.Airliner(0xD8402A, isWhole: false), across, height: -0.7f);
         site.Deck(across, new Vector3(AirlinerHalfWidth * 2f, 3.2f, 34f));
         site.Ground.Take(across.Place, 20f);
     }

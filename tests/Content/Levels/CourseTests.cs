@@ -189,6 +189,21 @@ public sealed class CourseTests : GameTest
         Assert.InRange(Vector3.Dot(truck.Placement.Position - start.Position, start.Forward), metresFromStart, 200f);
     }
 
+    /// <summary>Only its body is solid: trucks and cameras would go through a tail fin.</summary>
+    [Fact]
+    public void NothingSticksUpFromTheAirlinerThatTrucksDriveOver()
+    {
+        CourseDrive.Load("Saltline");
+        Placement start = Entity.First<TrackSpawn>()!.Spawn;
+        Assert.DoesNotContain(
+            SceneObject
+                .FindAll<MeshHolder>()
+                .SelectMany(holder => holder.SharedMesh!.Positions.Select(holder.Placement.Point))
+                .Select(start.InversePoint),
+            point => point is { Y: > 4f and < 12f, Z: > 70f and < 90f } && MathF.Abs(point.X) is > 10f and < 18f
+        );
+    }
+
     [Fact]
     public void UnloadingALevelFreesItsMeshes()
     {
